@@ -1,0 +1,40 @@
+import { spawnSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+
+const run = (command, args, options = {}) => spawnSync(command, args, { stdio: 'inherit', ...options }).status === 0
+
+/** Installs the packages when they are missing or the lock file has changed since. */
+export function installPackages() {
+  const mark = 'node_modules/.installed'
+  const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex')
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === lock) return
+  console.log('Installing packages …')
+  if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { env: { ...process.env, CI: '1' } })) {
+    console.error('The packages could not be installed: see the message above.')
+    process.exit(1)
+  }
+  writeFileSync(mark, lock)
+}
+
+function findChromium() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM
+  const names = ['chromium', 'chromium-browser', 'google-chrome']
+  return (process.env.PATH ?? '').split(delimiter).flatMap((folder) => names.map((name) => join(folder, name))).find(existsSync)
+}
+
+/** The browser tests drive the machine's own Chromium; where the system's packages may be installed, this does it. */
+export function installChromium() {
+  if (findChromium()) return
+  const mayInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
+  if (mayInstall) {
+    console.log('Installing Chromium …')
+    const quiet = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
+    run('apt-get', ['update'], quiet)
+    run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-cjk'], quiet)
+  }
+  if (findChromium()) return
+  console.error('The browser tests need Chromium: install the package "chromium", or set CHROMIUM to the path of a Chromium or Chrome.')
+  process.exit(1)
+}

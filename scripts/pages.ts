@@ -1,0 +1,55 @@
+/**
+ * Writes `src/pages.json`: every page of the table whose file exists, in the table's order.
+ * Add a page by creating its file; its title and window style stand in `page-table.json`.
+ */
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+
+interface PageEntry {
+  path: string
+  style: object
+}
+
+const tabs = [
+  ['chat', '消息'],
+  ['house', '房源'],
+  ['customer', '客源'],
+  ['workspace', '工作台'],
+  ['contact', '通讯录'],
+]
+
+const table = JSON.parse(readFileSync('scripts/page-table.json', 'utf8')) as PageEntry[]
+const pages = table.filter(({ path }) => existsSync(`src/${path}.vue`))
+
+const pagesJson = {
+  entryPagePath: 'pages/login/index',
+  pages,
+  globalStyle: {
+    navigationBarTitleText: 'Tessaro',
+    navigationBarTextStyle: 'black',
+    navigationBarBackgroundColor: '#FFFFFF',
+    backgroundColor: '#F5F6F8',
+  },
+  networkTimeout: { request: 60000, connectSocket: 60000, uploadFile: 60000, downloadFile: 60000 },
+  easycom: {
+    autoscan: false,
+    custom: { '^wd-(.*)': 'wot-design-uni/components/wd-$1/wd-$1.vue' },
+  },
+  tabBar: {
+    color: '#57585A',
+    selectedColor: '#4C6DFE',
+    backgroundColor: '#F3F4F6',
+    borderStyle: '#D5D6D8',
+    height: '60px',
+    fontSize: '12px',
+    iconWidth: '24px',
+    list: tabs.map(([name, text]) => ({
+      pagePath: `pages/${name}/index`,
+      text,
+      iconPath: `static/tabbar/tab-${name}.png`,
+      selectedIconPath: `static/tabbar/tab-${name}-selected.png`,
+    })),
+  },
+}
+
+writeFileSync('src/pages.json', `${JSON.stringify(pagesJson, null, 2)}\n`)
+console.log(`src/pages.json: ${pages.length} of ${table.length} pages`)

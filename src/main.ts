@@ -1,0 +1,14 @@
+import 'virtual:uno.css'
+import { createSSRApp } from 'vue'
+import App from './App.vue'
+import { installDirectives } from './composables/useThrottle'
+import { createStores } from './store'
+import { installNavigationGuard } from './utils/navigation'
+
+export function createApp() {
+  const app = createSSRApp(App)
+  app.use(createStores())
+  installNavigationGuard()
+  installDirectives(app)
+  return { app }
+}

@@ -1,0 +1,85 @@
+import { toast } from './feedback'
+
+type QueryValue = string | number | boolean | null | undefined | object
+
+const MISSING_PAGE = '页面暂未开放'
+const NAVIGATIONS = ['navigateTo', 'redirectTo', 'reLaunch', 'switchTab', 'navigateBack'] as const
+
+export function hideLoading(): void {
+  try {
+    uni.hideLoading()
+  } catch {
+    // Nothing was shown.
+  }
+}
+
+/** No loading indicator outlives the page that showed it, whichever way the user leaves. */
+export function installNavigationGuard(): void {
+  for (const operation of NAVIGATIONS) uni.addInterceptor(operation, { invoke: hideLoading })
+}
+
+/** A page's address with its query: every value encoded, records and lists as JSON, empty values left out. */
+export function pageUrl(route: string, query: Record<string, QueryValue> = {}): string {
+  const text = Object.entries(query)
+    .filter(([, value]) => value !== undefined && value !== null && value !== '')
+    .map(([name, value]) => `${name}=${encodeURIComponent(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
+    .join('&')
+  const path = route.startsWith('/') ? route : `/${route}`
+  return text ? `${path}?${text}` : path
+}
+
+function reportMissing({ errMsg = '' }: { errMsg?: string }): void {
+  if (/not found|is not found|不存在/.test(errMsg)) toast(MISSING_PAGE)
+  else console.warn('打开页面失败:', errMsg)
+}
+
+/** Opens a page on top of this one. A page that the app doesn't have yet says so. */
+export function openPage(route: string, query?: Record<string, QueryValue>): void {
+  uni.navigateTo({ url: pageUrl(route, query), fail: reportMissing })
+}
+
+/** Opens a page in place of this one. */
+export function replacePage(route: string, query?: Record<string, QueryValue>): void {
+  uni.redirectTo({ url: pageUrl(route, query), fail: reportMissing })
+}
+
+/** Closes every page and starts again with this one. */
+export function restartAt(route: string, query?: Record<string, QueryValue>): void {
+  uni.reLaunch({ url: pageUrl(route, query), fail: reportMissing })
+}
+
+export function openTab(route: string): void {
+  uni.switchTab({ url: pageUrl(route), fail: reportMissing })
+}
+
+/** One step back, or to the messages tab when this page was opened directly. */
+export function goBack(): void {
+  if (getCurrentPages().length > 1) uni.navigateBack()
+  else uni.reLaunch({ url: '/pages/chat/index', fail: reportMissing })
+}
+
+/**
+ * Reads a value that a page was opened with. Depending on the platform the framework has decoded it already;
+ * a text that is no valid encoding is taken as it stands.
+ */
+export function decodeQuery(value: string | undefined): string {
+  if (!value) return ''
+  try {
+    return decodeURIComponent(value)
+  } catch {
+    return value
+  }
+}
+
+/** Reads a record that `pageUrl` wrote into the query. */
+export function queryRecord<T>(value: string | undefined, fallback: T): T {
+  if (!value) return fallback
+  for (const text of [value, decodeQuery(value)]) {
+    try {
+      return JSON.parse(text) as T
+    } catch {
+      // Still encoded, or no record at all.
+    }
+  }
+  return fallback
+}
