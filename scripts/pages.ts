@@ -2,7 +2,7 @@
  * Writes `src/pages.json`: every page of the table whose file exists, in the table's order.
  * Add a page by creating its file; its title and window style stand in `page-table.json`.
  */
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 
 interface PageEntry {
   path: string
@@ -19,6 +19,14 @@ const tabs = [
 
 const table = JSON.parse(readFileSync('scripts/page-table.json', 'utf8')) as PageEntry[]
 const pages = table.filter(({ path }) => existsSync(`src/${path}.vue`))
+
+/** The gallery shows the shared components with sample data. It is in no build that ships. */
+const gallery = readdirSync('src/pages/gallery')
+  .filter((file) => /^[a-z-]+\.vue$/.test(file))
+  .map((file) => ({
+    path: `pages/gallery/${file.replace('.vue', '')}`,
+    style: { navigationBarTitleText: file.replace('.vue', ''), enablePullDownRefresh: file === 'paged-list.vue' },
+  }))
 
 const pagesJson = {
   entryPagePath: 'pages/login/index',
@@ -51,5 +59,8 @@ const pagesJson = {
   },
 }
 
-writeFileSync('src/pages.json', `${JSON.stringify(pagesJson, null, 2)}\n`)
+const galleryLines = gallery.map((page) => `,\n    ${JSON.stringify(page)}`).join('')
+const text = JSON.stringify(pagesJson, null, 2)
+  .replace('\n  ],\n  "globalStyle"', `\n    // #ifdef GALLERY\n    ${galleryLines.trim()}\n    // #endif\n  ],\n  "globalStyle"`)
+writeFileSync('src/pages.json', `${text}\n`)
 console.log(`src/pages.json: ${pages.length} of ${table.length} pages`)

@@ -1,6 +1,25 @@
+/**
+ * Messages to the user. On a phone the loading indicator and the short message are one and the same window:
+ * hiding the one would take the other away, so this module remembers which of them is on the screen.
+ */
+let loadingShown = false
+
+export function showLoading(title = '加载中'): void {
+  loadingShown = true
+  uni.showLoading({ title, mask: true })
+}
+
+export function hideLoading(): void {
+  if (!loadingShown) return
+  loadingShown = false
+  uni.hideLoading()
+}
+
 /** A short message that needs no answer. */
 export function toast(title: string, icon: 'none' | 'success' | 'error' = 'none'): void {
-  if (title) uni.showToast({ title, icon, duration: title.length > 12 ? 2600 : 1800 })
+  if (!title) return
+  hideLoading()
+  uni.showToast({ title, icon, duration: title.length > 12 ? 2600 : 1800 })
 }
 
 interface ConfirmOptions {

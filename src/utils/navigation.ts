@@ -1,17 +1,9 @@
-import { toast } from './feedback'
+import { hideLoading, toast } from './feedback'
 
 type QueryValue = string | number | boolean | null | undefined | object
 
 const MISSING_PAGE = '页面暂未开放'
 const NAVIGATIONS = ['navigateTo', 'redirectTo', 'reLaunch', 'switchTab', 'navigateBack'] as const
-
-export function hideLoading(): void {
-  try {
-    uni.hideLoading()
-  } catch {
-    // Nothing was shown.
-  }
-}
 
 /** No loading indicator outlives the page that showed it, whichever way the user leaves. */
 export function installNavigationGuard(): void {

@@ -1,0 +1,92 @@
+import { onPullDownRefresh, onReachBottom } from '@dcloudio/uni-app'
+import { computed, onUnmounted, ref, shallowRef } from 'vue'
+import type { Page, PageQuery } from '@/api/types'
+import { type ApiResponse, isSuccess } from '@/utils/request'
+
+interface PagedListOptions<Row> {
+  /** Asks the platform for one page, with whatever the page's filters say at that moment. */
+  load: (page: PageQuery) => Promise<ApiResponse<Page<Row>>>
+  pageSize?: number
+  /** App-wide events on which the list loads again, such as "refreshPublish". */
+  refreshOn?: string | string[]
+  /** Whether the page's pull-down and reach-bottom belong to this list. Not for a pane: its page hands them on. */
+  ownsPage?: boolean
+  /** Loads at once (the usual case), or when `reload` is first called. */
+  immediate?: boolean
+}
+
+/** idle: nothing was asked for yet · failed: the last page didn't arrive and can be asked for again. */
+export type ListStatus = 'idle' | 'loading' | 'more' | 'end' | 'failed'
+
+/**
+ * A list that comes page by page. Page 1 replaces the rows, later pages append; a reply to an earlier query is
+ * dropped; a page that fails to arrive is asked for again, none is skipped.
+ */
+export function usePagedList<Row extends object>(options: PagedListOptions<Row>) {
+  const { load, pageSize = 10, refreshOn = [], ownsPage = true, immediate = true } = options
+  const rows = shallowRef<Row[]>([])
+  const total = ref(0)
+  const status = ref<ListStatus>('idle')
+  let arrivedPages = 0
+  let latestQuery = 0
+
+  async function loadPage(pageNo: number): Promise<void> {
+    const query = ++latestQuery
+    status.value = 'loading'
+    try {
+      const reply = await load({ pageNo, pageSize })
+      if (query !== latestQuery) return
+      if (!isSuccess(reply)) {
+        status.value = 'failed'
+        return
+      }
+      const { dataList, totalSize } = reply.data
+      const arrived = dataList ?? []
+      rows.value = pageNo === 1 ? arrived : [...rows.value, ...arrived]
+      total.value = Number(totalSize) || 0
+      arrivedPages = pageNo
+      status.value = arrived.length > 0 && rows.value.length < total.value ? 'more' : 'end'
+    } catch {
+      if (query === latestQuery) status.value = 'failed'
+    }
+  }
+
+  /** Loads page 1 again; the rows stay on the screen until it has arrived. */
+  const reload = () => loadPage(1)
+
+  /** Empties the list first: for a change of filter, search or tab, where the old rows would be wrong. */
+  function restart(): Promise<void> {
+    rows.value = []
+    total.value = 0
+    return loadPage(1)
+  }
+
+  async function loadMore(): Promise<void> {
+    if (status.value === 'more' || status.value === 'failed') await loadPage(rows.value.length ? arrivedPages + 1 : 1)
+  }
+
+  /** Changes rows in place of a reload, after a write that the platform has accepted. */
+  function update(matches: (row: Row) => boolean, change: Partial<Row>): void {
+    rows.value = rows.value.map((row) => (matches(row) ? { ...row, ...change } : row))
+  }
+
+  function remove(matches: (row: Row) => boolean): void {
+    const left = rows.value.filter((row) => !matches(row))
+    total.value -= rows.value.length - left.length
+    rows.value = left
+  }
+
+  if (ownsPage) {
+    onPullDownRefresh(() => void reload().finally(() => uni.stopPullDownRefresh()))
+    onReachBottom(() => void loadMore())
+  }
+  const events = [refreshOn].flat()
+  events.forEach((event) => uni.$on(event, reload))
+  onUnmounted(() => events.forEach((event) => uni.$off(event, reload)))
+  if (immediate) void reload()
+
+  const isEmpty = computed(() => status.value === 'end' && rows.value.length === 0)
+  return { rows, total, status, isEmpty, reload, restart, loadMore, update, remove }
+}
+
+export type PagedList<Row extends object = object> = ReturnType<typeof usePagedList<Row>>

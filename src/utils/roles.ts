@@ -1,0 +1,21 @@
+import { readStored } from './storage'
+
+type Role = 'founder' | 'admin' | 'companyUser'
+
+interface StoredUser {
+  companyUser?: { id?: string | number; roleId?: string | number } | null
+}
+
+/**
+ * Whether the signed-in user may do what a role allows: the company's founder, its administrators (the founder is
+ * one), or the company user with this id (administrators may act for everyone). Nobody may without a company.
+ */
+export function getIsPermission(kind: Role, id?: string | number): boolean {
+  const member = readStored<StoredUser | null>('userInfo', null)?.companyUser
+  if (!member) return false
+  const isFounder = String(member.roleId) === '2'
+  const isAdmin = isFounder || String(member.roleId) === '9'
+  if (kind === 'founder') return isFounder
+  if (kind === 'admin') return isAdmin
+  return kind === 'companyUser' && (isAdmin || (id !== undefined && String(member.id) === String(id)))
+}
