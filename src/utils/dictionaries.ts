@@ -22,6 +22,8 @@ const MISSING_DICTIONARY = '传入的参数有误'
 
 const toNumber = (value: Value): number => (value === '' ? NaN : Number(value))
 
+const toOption = (entry: LabelledValue) => ('dictValue' in entry ? { label: entry.dictLabel, value: entry.dictValue } : entry)
+
 /** The label of one value, or "-" for none. */
 export function getDictLabel(records: readonly DictRecord[] | undefined, value: Value | null | undefined): string | undefined {
   if (!value) return '-'
@@ -29,13 +31,16 @@ export function getDictLabel(records: readonly DictRecord[] | undefined, value: 
   return records.find(({ dictValue }) => String(dictValue) === String(value))?.dictLabel
 }
 
-/** The labels of several values, joined by ",", in the dictionary's order; "-" for an empty list. */
-export function getDictLabels(dictionary: readonly LabelledValue[] | undefined, values: readonly Value[] | null | undefined): string {
-  if (values && !values.length) return '-'
+/**
+ * The labels of several values, joined by ",": in the dictionary's order for a list of numbers, in the text's order
+ * for a field that joins its values by ",". No values at all give "-".
+ */
+export function getDictLabels(dictionary: readonly LabelledValue[] | undefined, values: readonly Value[] | string | null | undefined): string {
+  if (values?.length === 0) return '-'
   if (!dictionary) throw new Error(MISSING_DICTIONARY)
-  const wanted = values?.map(toNumber) ?? []
-  return dictionary
-    .map((entry) => ('dictValue' in entry ? [toNumber(entry.dictValue), entry.dictLabel] : [toNumber(entry.value), entry.label]) as const)
-    .flatMap(([value, label]) => wanted.filter((one) => one === value).map(() => label))
-    .join(',')
+  const options = dictionary.map(toOption)
+  const labels = typeof values === 'string'
+    ? values.split(',').flatMap((part) => options.filter(({ value }) => String(value) === part))
+    : options.filter((option) => values?.some((value) => toNumber(value) === toNumber(option.value)))
+  return labels.map(({ label }) => label).join(',')
 }

@@ -1,0 +1,27 @@
+import { FilterXSS, getDefaultWhiteList, type IWhiteList } from 'xss'
+import { isWebAddress } from './webPage'
+
+/** Formatting only. What loads, embeds or sends something is no formatting. */
+const dropped = ['audio', 'video', 'source', 'track', 'iframe', 'object', 'embed', 'form', 'input', 'button', 'details', 'summary']
+
+const whiteList: IWhiteList = Object.fromEntries(
+  Object.entries(getDefaultWhiteList())
+    .filter(([tag]) => !dropped.includes(tag))
+    .map(([tag, attributes]) => [tag, [...(attributes ?? []), 'style']]),
+)
+
+const filter = new FilterXSS({
+  whiteList,
+  stripIgnoreTag: true,
+  stripIgnoreTagBody: ['script', 'style', 'iframe', 'object', 'svg', 'math', 'template', 'noscript', 'title'],
+  onTagAttr(tag, name, value) {
+    if (name !== 'href' && name !== 'src') return undefined
+    const allowed = isWebAddress(value) || (tag === 'img' && /^data:image\/(png|jpe?g|gif|webp);base64,/i.test(value))
+    return allowed ? undefined : ''
+  },
+})
+
+/** Text with formatting that others wrote, made safe to show: no scripts, event attributes, frames or script links. */
+export function cleanHtml(html: string): string {
+  return filter.process(html ?? '')
+}
