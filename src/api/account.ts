@@ -67,6 +67,12 @@ export interface CityNode {
   subList?: CityNode[]
 }
 
+/** A province, or another group of cities. */
+export interface CityGroup {
+  cityName: string
+  cityList: { cityId: string; cityName: string }[]
+}
+
 export const login = () => request({ url: '/login', method: 'POST' })
 
 export const getCodeImg = () => request<{ img: string; uuid: string }>({ url: '/captchaImage' })
@@ -109,8 +115,8 @@ export const resetPwd = (data: SmsCode & { password: string; passwordCheck: stri
 /** Ends the session on the platform; with the push client's id no more pushes reach this phone. */
 export const logout = (params?: { pushClientId?: string }) => request({ url: '/api/vorar/org/logout', method: 'GET', params })
 
-/** The provinces with their cities and districts. */
-export const listCityTree = () => request<CityNode[]>({ url: '/api/agent/common/listCityTree', method: 'GET' })
+/** The provinces with their cities. */
+export const listCityTree = () => request<CityGroup[]>({ url: '/api/agent/common/listCityTree', method: 'GET' })
 
 export const createCompany = (data: object) => request({ url: '/api/vorar/org/createCompany', method: 'POST', data })
 

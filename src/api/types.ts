@@ -26,3 +26,46 @@ export interface Position {
   posX?: number | string
   posY?: number | string
 }
+
+/** An uploaded file: writes send its `fileId`, reads give both. */
+export interface Picture {
+  fileId?: string
+  fileUrl: string
+}
+
+/** A page of a record's log, with the count of the last seven days where `count7Flag` asked for it. */
+export interface LogPage<Row> extends Page<Row> {
+  totalSize7?: number
+}
+
+export interface LogQuery extends PageQuery {
+  count7Flag?: Flag
+  /** The kinds of entries, such as "FOLLOW_UP". */
+  logTypeList?: string[]
+}
+
+/** A follow-up on a deal, a collection contract or an expense sheet. */
+export interface FollowUpLog {
+  id: Id
+  /** Plain text, or JSON text with the note under "notes". */
+  contentInfo?: string
+  imgStrList?: Picture[]
+  createTime?: DateTimeText
+  companyUserId?: Id
+  /** The writer: the first pair on collection contracts, the second elsewhere. */
+  avatar?: string
+  nickname?: string
+  publishUserAvatar?: string
+  publishUserName?: string
+}
+
+/** A new follow-up. Every kind of record travels under `agreementId`; deals and expense sheets repeat it as `id`. */
+export interface FollowUpForm {
+  id?: Id
+  agreementId: Id
+  contentInfo: string
+  logType: string
+  publicFlag: Flag
+  /** File ids. */
+  imgStrList?: string[]
+}

@@ -1,0 +1,89 @@
+import request from '@/utils/request'
+import type { CityNode } from './account'
+import type { Id, Picture } from './types'
+
+/** One entry of a server dictionary. */
+export interface DictRecord {
+  dictLabel: string
+  dictValue: string
+  /** How the value is shown: "default" or nothing as plain text, else a tag style such as "danger". */
+  listClass?: string
+  cssClass?: string
+}
+
+export interface District {
+  cityId: Id
+  cityName: string
+}
+
+export interface TradeArea {
+  id: Id
+  areaName: string
+  /** The district. */
+  areaId: Id
+}
+
+export interface ShareCover {
+  /** The first picture is the cover. */
+  bannerImgList?: Picture[]
+  /** 1 recommended, 2 advertising, 3 encouraging, 4 holidays, 5 recruiting. */
+  bannerCategory?: number | string
+}
+
+/** The entries of one server dictionary, such as "dealtype". */
+export const dictType = (data: { dictType: string }) =>
+  request<DictRecord[]>({ url: `/api/agent/common/type/${encodeURIComponent(data.dictType)}`, method: 'GET', data })
+
+/** The user agreement as HTML. The reply is the text itself, without an envelope. */
+export const docYhxy = (data: object = {}) =>
+  request({ url: '/api/vorar/common/doc/yhxy', method: 'GET', data }) as Promise<unknown> as Promise<string>
+
+/** The privacy policy as HTML, without an envelope. */
+export const docYszc = (data: object = {}) =>
+  request({ url: '/api/vorar/common/doc/yszc', method: 'GET', data }) as Promise<unknown> as Promise<string>
+
+/** The districts of a city. */
+export const listCityByParent = (params: { parentId?: Id }) =>
+  request<District[]>({ url: '/api/agent/common/listCityByParent', method: 'GET', params })
+
+/** The trade areas of the district `areaId`. */
+export const listTradeArea = (params: { areaId: Id }) =>
+  request<TradeArea[]>({ url: '/api/agent/common/listTradeArea', method: 'GET', params })
+
+/** A city with its districts and their trade areas. */
+export const getCityTradeTree = (params: { cityId: Id }) =>
+  request<CityNode>({ url: '/api/agent/common/getCityTradeTree', method: 'GET', params })
+
+/** The picture of a code that opens a page of the mini-program; `scene` is the page's query. */
+export const createUnlimit = (data: { page: string; scene: string }) =>
+  request<{ fileUrl: string }>({
+    url: '/api/vorar/common/createUnlimit',
+    method: 'POST',
+    data,
+    header: { 'content-type': 'application/x-www-form-urlencoded' },
+  })
+
+/** A link to a page of the mini-program, short enough for a text message. */
+export const generateShortLink = (data: { pageTitle: string; pageUrl: string; isPermanent: boolean }) =>
+  request<string>({ url: '/api/vorar/common/generateShortLink', method: 'POST', data })
+
+/** A web link that opens a page of the mini-program; with `expireType` 1 it lives `expireInterval` days. */
+export const generateUrlLink = (data: {
+  pageTitle: string
+  path: string
+  query: string
+  expireType: number
+  expireInterval: number
+}) => request<string>({ url: '/api/vorar/common/generateUrlLink', method: 'POST', data })
+
+/** The account id of the WeChat mini-program, which share cards and launches name. */
+export const getWxXcxOriginalId = (data: object = {}) =>
+  request<string>({ url: '/api/vorar/common/getWxXcxOriginalId', method: 'POST', data })
+
+/** The covers of the poster pages. The reply is the list itself, without an envelope. */
+export const listShareCoverImg = (data: object = {}) =>
+  request({ url: '/api/agent/common/listShareCoverImg', method: 'POST', data }) as Promise<unknown> as Promise<ShareCover[]>
+
+export const upload = (data: object) => request({ url: '/api/agent/common/upload', method: 'POST', data })
+
+export const uploadMsgFile = (data: object) => request({ url: '/api/agent/common/uploadMsgFile', method: 'POST', data })
