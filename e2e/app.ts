@@ -52,6 +52,7 @@ export const test = base.extend<{ platform: Platform; pageErrors: string[] }>({
     const platform = await startPlatform({ app: builtApp })
     await use(platform)
     await platform.close()
+    expect(platform.problems, 'problems on the platform').toEqual([])
   },
   baseURL: async ({ platform }, use) => use(platform.origin),
   pageErrors: [async ({ context }, use) => {

@@ -3,7 +3,7 @@ import type { Faults } from './faults'
 import type { Member, Session, User } from './world/organisation'
 import type { World } from './world'
 
-/** What a request brings: the query of a GET, the JSON body of a POST. */
+/** What a request brings: the query of a GET, the body of a POST. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the platform reads whatever the app sends
 export type Input = Record<string, any>
 
@@ -12,6 +12,7 @@ export interface Call {
   /** The query, also of a POST. */
   query: Input
   world: World
+  /** Missing when nobody is signed in, which only an open endpoint meets. */
   session: Session
   /** Who is signed in. */
   user: User
@@ -28,6 +29,8 @@ interface RouteOptions {
   open?: boolean
   /** The answer is the body itself, not the "data" of an envelope. */
   bare?: boolean
+  /** An address that pictures, links and the map are loaded from: no session, no client number, no envelope. */
+  address?: boolean
 }
 
 /** A refusal that the user reads: thrown anywhere in a handler, it becomes the reply's "code" and "msg". */
@@ -45,32 +48,58 @@ export interface Api {
 export const PREFIX = '/prod-api'
 
 /** The numbers by which the app names itself on its different roads. */
-const KNOWN_CLIENTS = ['776229', '100005', '100001']
+const KNOWN_CLIENTS = ['776229', '100005', '100001', '100007']
 
 export function tokenOf(request: FastifyRequest): string {
   const header = request.headers.authorization ?? (request.query as Input).Authorization ?? ''
   return String(header).replace(/^Bearer /, '')
 }
 
-export function createApi(app: FastifyInstance, world: World, faults: Faults): Api {
+/** A query in which lists and records travel as "name[0]" and "name[field]". */
+function nestedQuery(query: Input): Input {
+  const result: Input = {}
+  for (const [name, value] of Object.entries(query)) {
+    const [, outer, inner] = /^([a-z]\w*)\[([a-z0-9]\w*)\]$/i.exec(name) ?? []
+    if (!outer) result[name] = value
+    else if (/^\d+$/.test(inner)) (result[outer] ??= []).push(value)
+    else (result[outer] ??= {})[inner] = value
+  }
+  return result
+}
+
+/** `problems` collects what no test should overlook. */
+export function createApi(app: FastifyInstance, world: World, faults: Faults, problems: string[]): Api {
+  const { organisation } = world
+
+  /** Why a call gets no answer, if so. */
+  const refusalOf = (request: FastifyRequest, session: Session | undefined, { open, address }: RouteOptions) => {
+    if (address) return undefined
+    if (!KNOWN_CLIENTS.includes(String(request.headers.cid))) return { code: 403, msg: '未知的客户端' }
+    if (open) return undefined
+    if (!session) return { code: 401, msg: '登录状态已过期' }
+    if (organisation.userOf(session).userStatus === 'DELETED') return { code: 401, msg: '用户注销' }
+    return undefined
+  }
+
   const register = (method: 'GET' | 'POST', path: string, handler: Handler, options: RouteOptions = {}) => {
     app.route({
       method,
       url: PREFIX + path,
       handler: async (request, reply) => {
         const fault = await faults.meet(path)
+        if (fault === 'drop') return faults.drop(reply)
         if (fault) return reply.status(fault.status).send(fault.body)
-        if (!KNOWN_CLIENTS.includes(String(request.headers.cid))) return { code: 403, msg: '未知的客户端' }
 
-        const session = world.organisation.session(tokenOf(request))
-        if (!session && !options.open) return { code: 401, msg: '登录状态已过期' }
-        const query = (request.query ?? {}) as Input
+        const session = organisation.session(tokenOf(request))
+        const refusal = refusalOf(request, session, options)
+        if (refusal) return refusal
+        const query = nestedQuery((request.query ?? {}) as Input)
         const call = {
           input: method === 'GET' ? query : ((request.body ?? {}) as Input),
           query, world, session, request, reply,
-          get user() { return world.organisation.userOf(session!) },
+          get user() { return organisation.userOf(session!) },
           get member() {
-            const member = world.organisation.memberOf(session!)
+            const member = organisation.memberOf(session!)
             if (!member) throw new Refusal('您还没有加入公司')
             return member
           },
@@ -78,10 +107,10 @@ export function createApi(app: FastifyInstance, world: World, faults: Faults): A
         try {
           const data = await handler(call)
           if (reply.sent) return reply
-          return options.bare ? data : { code: 200, msg: '操作成功', data: data ?? null }
+          return options.bare || options.address ? data : { code: 200, msg: '操作成功', data: data ?? null }
         } catch (error) {
           if (error instanceof Refusal) return { code: error.code, msg: error.message }
-          request.log.error(error)
+          problems.push(`${method} ${path}: ${error}`)
           console.error(`${method} ${path}:`, error)
           return { code: 500, msg: '系统内部错误' }
         }
@@ -93,21 +122,3 @@ export function createApi(app: FastifyInstance, world: World, faults: Faults): A
     post: (path, handler, options) => register('POST', path, handler, options),
   }
 }
-
-/** One page of rows, as every paged list answers. */
-export function page<Row>(rows: Row[], input: Input): { dataList: Row[]; totalSize: number } {
-  const size = Math.max(1, Number(input.pageSize ?? input.size) || 10)
-  const number = Math.max(1, Number(input.pageNo ?? input.page) || 1)
-  return { dataList: rows.slice((number - 1) * size, number * size), totalSize: rows.length }
-}
-
-/** "YYYY-MM-DD HH:mm:ss", local time. */
-export function timeText(time: Date | number = Date.now()): string {
-  const date = new Date(time)
-  const two = (value: number) => String(value).padStart(2, '0')
-  const day = [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
-  return `${day} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
-}
-
-let lastId = 100_000
-export const nextId = (): string => String(++lastId)

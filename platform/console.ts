@@ -6,11 +6,23 @@ type Command = [usage: string, run: (...words: string[]) => unknown]
 
 /** What a developer can do to the running platform by hand. */
 function commands({ world, faults }: Platform): Record<string, Command> {
+  const { organisation, applications, notices } = world
   return {
-    accounts: ['accounts', () => world.organisation.users.map(({ phone, password, realName }) => `${phone}  ${password}  ${realName}`).join('\n')],
-    expire: ['expire PHONE: its sessions end', (phone) => world.organisation.expire(phone)],
+    accounts: ['accounts: who can sign in', () =>
+      organisation.users.map(({ id, phone, password, realName }) =>
+        [phone, password, realName, ...organisation.companiesOf(id).map((each) => each.companyShortName)].join('  ')).join('\n')],
+    waiting: ['waiting: applications to join or create a company', () =>
+      applications.all.filter((each) => each.approvalStatus === 'INIT')
+        .map((each) => `${each.id}  ${each.approvalType}  ${organisation.user(each.userId)?.phone}  ${applications.record(each).companyName}`).join('\n')],
+    approve: ['approve ID: passes such an application', (id) => void applications.decide(id, 'PASS')],
+    reject: ['reject ID', (id) => void applications.decide(id, 'REJECT')],
+    notice: ['notice PHONE SYS_1|SERVICE_1|MOMENT_1|ROOM: something new for every membership of an account', (phone, relationId) => {
+      const user = organisation.userByPhone(phone)
+      organisation.members.filter((each) => each.userId === user?.id).forEach((member) => notices.add(member.id, relationId))
+    }],
+    expire: ['expire PHONE: its sessions end', (phone) => organisation.expire(phone)],
     fail: [
-      'fail PATH refuse|unauthorized|error|slow [TIMES]',
+      'fail PATH refuse|unauthorized|error|slow|drop [TIMES]: PATH or its last word, such as switchCompany',
       (path, kind, times) => faults.add({ path, kind: kind as Fault['kind'], times: times ? Number(times) : undefined }),
     ],
     heal: ['heal: nothing fails any more', () => faults.clear()],
@@ -18,11 +30,12 @@ function commands({ world, faults }: Platform): Record<string, Command> {
 }
 
 export function openConsole(platform: Platform): void {
+  platform.world.verification.onSms = ({ phone, code, purpose }) => console.log(`SMS ${phone} ${code} (${purpose})`)
   const known = commands(platform)
   createInterface({ input: process.stdin }).on('line', (line) => {
     const [name, ...words] = line.trim().split(/\s+/)
     if (!name) return
-    if (!known[name]) {
+    if (!Object.hasOwn(known, name)) {
       console.log(Object.values(known).map(([usage]) => `  ${usage}`).join('\n'))
       return
     }

@@ -1,11 +1,13 @@
+import type { FastifyReply } from 'fastify'
+
 export interface Fault {
-  /** The path of an endpoint, or a beginning of it. */
+  /** The path of an endpoint, a beginning of it, or its last word alone: "switchCompany". */
   path: string
   /**
    * refuse: an ordinary refusal with a message · unauthorized: the session has expired · error: HTTP 500
-   * without an envelope · slow: the answer comes after `delay`.
+   * without an envelope · slow: the answer comes after `delay` · drop: the connection breaks off.
    */
-  kind: 'refuse' | 'unauthorized' | 'error' | 'slow'
+  kind: 'refuse' | 'unauthorized' | 'error' | 'slow' | 'drop'
   message?: string
   /** Milliseconds, for "slow". */
   delay?: number
@@ -30,8 +32,8 @@ export class Faults {
     this.active = []
   }
 
-  async meet(path: string): Promise<Answer | undefined> {
-    const fault = this.active.find((each) => path.startsWith(each.path) && each.times !== 0)
+  async meet(path: string): Promise<Answer | 'drop' | undefined> {
+    const fault = this.active.find((each) => each.times !== 0 && (path.startsWith(each.path) || path.endsWith(`/${each.path}`)))
     if (!fault) return undefined
     if (fault.times !== undefined) fault.times -= 1
     switch (fault.kind) {
@@ -44,6 +46,15 @@ export class Faults {
       case 'slow':
         await new Promise((resolve) => setTimeout(resolve, fault.delay ?? 3000))
         return undefined
+      case 'drop':
+        return 'drop'
     }
+  }
+
+  /** Breaks off in the middle of the answer: a browser quietly sends a call again whose connection broke before it. */
+  drop(reply: FastifyReply): void {
+    reply.hijack()
+    reply.raw.writeHead(200, { 'content-length': 100 })
+    reply.raw.write('{', () => reply.raw.destroy())
   }
 }

@@ -1,12 +1,23 @@
 import { existsSync } from 'node:fs'
+import { resolve } from 'node:path'
 import multipart from '@fastify/multipart'
 import serveFiles from '@fastify/static'
 import websocket from '@fastify/websocket'
 import Fastify from 'fastify'
 import { createApi, PREFIX } from './api'
 import { accountArea } from './areas/account'
+import { commonArea } from './areas/common'
+import { companyArea } from './areas/company'
+import { filesArea } from './areas/files'
+import { membersArea } from './areas/members'
+import { noticesArea } from './areas/notices'
+import { profileArea } from './areas/profile'
+import { storesArea } from './areas/stores'
+import { teamArea } from './areas/team'
 import { Faults } from './faults'
 import { createWorld } from './world'
+
+const areas = [accountArea, profileArea, companyArea, membersArea, storesArea, teamArea, commonArea, filesArea, noticesArea]
 
 interface PlatformOptions {
   /** 0 takes a free port. */
@@ -20,21 +31,31 @@ export async function startPlatform({ port = 0, app: appFolder }: PlatformOption
   const app = Fastify({ bodyLimit: 64 * 1024 * 1024, forceCloseConnections: true })
   await app.register(multipart, { limits: { fileSize: 64 * 1024 * 1024 } })
   await app.register(websocket)
-  if (appFolder && existsSync(appFolder)) await app.register(serveFiles, { root: appFolder })
+  if (appFolder && existsSync(appFolder)) await app.register(serveFiles, { root: resolve(appFolder) })
+  // Some calls name a JSON body and send none.
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, async (_: unknown, body: string | Buffer) => (body.length ? JSON.parse(String(body)) : {}))
+  app.addContentTypeParser('application/x-www-form-urlencoded', { parseAs: 'string' }, async (_: unknown, body: string | Buffer) =>
+    Object.fromEntries(new URLSearchParams(String(body))))
 
   const world = createWorld()
   const faults = new Faults()
-  const api = createApi(app, world, faults)
-  for (const area of [accountArea]) area(api, world)
+  /** Calls of endpoints that don't exist, and handlers that crashed. A test that cares expects none. */
+  const problems: string[] = []
+  const api = createApi(app, world, faults, problems)
+  for (const area of areas) area(api, world)
 
   app.setNotFoundHandler((request, reply) => {
     const message = `${request.method} ${request.url.split('?')[0]} is not an endpoint of the platform`
-    if (request.url.startsWith(PREFIX)) console.error(message)
+    if (request.url.startsWith(PREFIX)) {
+      problems.push(message)
+      console.error(message)
+    }
     void reply.status(404).send({ code: 404, msg: message })
   })
 
   const origin = await app.listen({ port, host: '127.0.0.1' })
-  return { origin, world, faults, close: () => app.close() }
+  world.files.origin = origin
+  return { origin, world, faults, problems, close: () => app.close() }
 }
 
 export type Platform = Awaited<ReturnType<typeof startPlatform>>

@@ -1,35 +1,83 @@
 import { randomUUID } from 'node:crypto'
-import { nextId } from '../api'
+import { Refusal } from '../api'
+import { nextId, timeText } from '../records'
+import type { Files } from './files'
+import type { Places } from './places'
 
 export interface User {
   id: string
   phone: string
+  /** Empty for an account made with WeChat or Apple, until its owner sets one. */
   password: string
   nickname: string
+  /** Empty until the identity is certified. */
   realName: string
+  idCardNo: string
+  /** A file id. */
   avatar: string
+  /** 0 male, 1 female. */
+  sex: 0 | 1
+  /** "DELETED" while the account is being closed. */
   userStatus: 'NORMAL' | 'DELETED'
-  isBindWechat: boolean
-  certFlag: 0 | 1
+  wechatId: string
+  appleId: string
+  intro: string
+  wechat: string
+  email: string
+  /** Which name others see: 0 the real name, 1 the nickname. */
+  profileNicknameShow: 0 | 1
+  masterCompanyId: string
+  profileHomepageWechatChannels: string
+  profileHomepageDouyin: string
+  profileHomepageXiaohongshu: string
+  /** The arranged workspace menu as JSON text. */
+  menu: string
 }
 
 export interface Company {
   companyId: string
+  /** Six digits by which people find the company. */
   companyCode: string
   companyName: string
   companyShortName: string
+  companyType: string
+  /** A file id. */
+  companyAvatar: string
+  registeredAddress: string
   cityId: string
-  cityName: string
-  companyPermList: string[]
+  licenceNo: string
+  /** 1: people may apply with the company's number. */
+  joinByCodeFlag: 0 | 1
+  aiAssistantFlag: 0 | 1
+  /** File ids of the QR codes of the company's WeChat group. */
+  wxChatImgList: string[]
 }
 
+export interface Department {
+  id: string
+  companyId: string
+  /** Empty for the root. */
+  pid: string
+  orgName: string
+}
+
+/** A branch of a company, with the field names of the app's store form. */
 export interface Store {
   id: string
   companyId: string
   storeName: string
-  address: string
-  posX: number
-  posY: number
+  storeAddress: string
+  storeLocation: string
+  storeLeader: string
+  storePhone: string
+  storePosX: string
+  storePosY: string
+  cityId: string
+  areaId: string
+  /** Ids joined by ",". */
+  businessVillageId: string
+  /** File ids. */
+  storeIntroPicList: string[]
 }
 
 /** A user's membership of one company. Its id is the company-user id. */
@@ -37,12 +85,17 @@ export interface Member {
   id: string
   userId: string
   companyId: string
+  orgId: string
   storeId: string
-  /** "2" founder, "9" administrator, "3" agent. */
+  /** A key of `roles`. */
   roleId: string
-  roleName: string
-  roleCode: string
-  dutyName: string
+  workPhone: string
+  /** When the work phone was changed. */
+  workPhoneChanges: number[]
+  joinTime: string
+  industryWorkingAge: number
+  userRatingScore: number
+  creditRatingScore: number
 }
 
 export interface Session {
@@ -51,105 +104,155 @@ export interface Session {
   companyId?: string
 }
 
-const roles: Record<string, string> = { 2: '创始人', 9: '管理员', 3: '经纪人' }
+/** A WeChat or Apple account that has signed in and has no account on the platform yet. */
+interface Stranger {
+  key: 'wechatId' | 'appleId'
+  id: string
+}
 
-export function createOrganisation() {
+export const FOUNDER = '2'
+export const ADMINISTRATOR = '9'
+export const AGENT = '3'
+
+export const roles: Record<string, { roleName: string; roleCode: string; duty: string }> = {
+  [FOUNDER]: { roleName: '创始人', roleCode: 'COMPANY_OWNER', duty: '创建人' },
+  [ADMINISTRATOR]: { roleName: '管理员', roleCode: 'COMPANY_ADMIN', duty: '管理员' },
+  [AGENT]: { roleName: '经纪人', roleCode: 'AGENT', duty: '经纪人' },
+  4: { roleName: '店长', roleCode: 'STORE_MANAGER', duty: '店长' },
+  5: { roleName: '财务', roleCode: 'FINANCE', duty: '财务' },
+  6: { roleName: '人事', roleCode: 'PERSONNEL', duty: '人事' },
+}
+
+export const companyTypes: Record<string, string> = {
+  DECORATION_AGENT: '房产经纪业务', NEW_HOUSE_AGENT: '新房代理业务', APARTMENT_AGENT: '公寓/租赁托管业务',
+}
+
+/** Users, companies with their departments, stores and members, and who is signed in. */
+export function createOrganisation(files: Files, places: Places) {
   const users: User[] = []
   const companies: Company[] = []
+  const departments: Department[] = []
   const stores: Store[] = []
   const members: Member[] = []
   const sessions = new Map<string, Session>()
+  const strangers = new Map<string, Stranger>()
 
-  const addUser = (phone: string, realName: string, more: Partial<User> = {}): User => {
+  const addUser = (phone: string, realName = '', more: Partial<User> = {}): User => {
     const user: User = {
-      id: nextId(), phone, password: 'tessaro123', nickname: realName, realName, avatar: '', userStatus: 'NORMAL',
-      isBindWechat: false, certFlag: realName ? 1 : 0, ...more,
+      id: nextId(), phone, password: '', nickname: realName || `用户${phone.slice(-4)}`, realName, idCardNo: '', avatar: '', sex: 0,
+      userStatus: 'NORMAL', wechatId: '', appleId: '', intro: '', wechat: '', email: '', profileNicknameShow: 0, masterCompanyId: '',
+      profileHomepageWechatChannels: '', profileHomepageDouyin: '', profileHomepageXiaohongshu: '', menu: '', ...more,
     }
     users.push(user)
     return user
   }
-  const addCompany = (companyCode: string, companyName: string, companyShortName: string, cityId: string, cityName: string): Company => {
-    const company: Company = { companyId: nextId(), companyCode, companyName, companyShortName, cityId, cityName, companyPermList: [] }
+  const addDepartment = (companyId: string, orgName: string, pid = ''): Department => {
+    const department: Department = { id: nextId(), companyId, pid, orgName }
+    departments.push(department)
+    return department
+  }
+  const addCompany = (fields: Partial<Company> & Pick<Company, 'companyName' | 'companyShortName' | 'cityId'>): Company => {
+    const company: Company = {
+      companyId: nextId(), companyCode: String(600_001 + companies.length), companyType: 'DECORATION_AGENT', companyAvatar: '',
+      registeredAddress: '', licenceNo: '', joinByCodeFlag: 1, aiAssistantFlag: 1, wxChatImgList: [], ...fields,
+    }
     companies.push(company)
+    addDepartment(company.companyId, company.companyShortName)
     return company
   }
-  const addStore = (company: Company, storeName: string, address: string, posX: number, posY: number): Store => {
-    const store: Store = { id: nextId(), companyId: company.companyId, storeName, address, posX, posY }
-    stores.push(store)
-    return store
-  }
-  const addMember = (user: User, company: Company, roleId = '3', store = stores.find((each) => each.companyId === company.companyId)): Member => {
+  const addMember = (user: User, company: Company, fields: Partial<Member> = {}): Member => {
     const member: Member = {
-      id: nextId(), userId: user.id, companyId: company.companyId, storeId: store?.id ?? '', roleId,
-      roleName: roles[roleId], roleCode: roleId, dutyName: roles[roleId],
+      id: nextId(), userId: user.id, companyId: company.companyId, orgId: rootOf(company.companyId).id, storeId: '', roleId: AGENT,
+      workPhone: '', workPhoneChanges: [], joinTime: timeText(), industryWorkingAge: 0, userRatingScore: 0, creditRatingScore: 0, ...fields,
     }
     members.push(member)
     return member
   }
 
-  const signIn = (user: User): Session => {
-    const session: Session = { token: randomUUID(), userId: user.id, companyId: members.find((each) => each.userId === user.id)?.companyId }
+  const user = (id: unknown) => users.find((each) => each.id === String(id))
+  const company = (id: unknown) => companies.find((each) => each.companyId === String(id))
+  const department = (id: unknown) => departments.find((each) => each.id === String(id))
+  const rootOf = (companyId: string) => departments.find((each) => each.companyId === companyId && !each.pid)!
+  const membersOf = (companyId: string | undefined) => members.filter((each) => each.companyId === companyId)
+  const memberIn = (userId: unknown, companyId: unknown) =>
+    members.find((each) => each.userId === String(userId) && each.companyId === String(companyId))
+  const userOf = (session: Session) => user(session.userId)!
+  const memberOf = (session: Session) => memberIn(session.userId, session.companyId)
+
+  const signIn = (who: User): Session => {
+    const session: Session = { token: randomUUID(), userId: who.id, companyId: members.find((each) => each.userId === who.id)?.companyId }
     sessions.set(session.token, session)
     return session
   }
 
-  const userOf = (session: Session) => users.find((each) => each.id === session.userId)!
-  const memberOf = (session: Session) =>
-    members.find((each) => each.userId === session.userId && each.companyId === session.companyId)
-
-  /** The record that the app knows as one company user. */
+  /** A member as lists, cards and the signed-in user's own record show them. */
   const memberRecord = (member: Member) => {
-    const user = users.find((each) => each.id === member.userId)!
-    const company = companies.find((each) => each.companyId === member.companyId)!
+    const who = user(member.userId)!
+    const { companyName, companyShortName, companyAvatar, registeredAddress, cityId } = company(member.companyId)!
+    const { workPhoneChanges: _, ...fields } = member
+    const orgName = department(member.orgId)?.orgName ?? ''
     const store = stores.find((each) => each.id === member.storeId)
     return {
-      ...member, companyName: company.companyName, companyShortName: company.companyShortName, cityId: company.cityId,
-      cityName: company.cityName, storeName: store?.storeName ?? '', orgId: store?.id ?? '', orgName: store?.storeName ?? '',
-      avatar: user.avatar, realName: user.realName, nickname: user.nickname, phone: user.phone,
+      ...fields, ...roles[member.roleId], companyUserId: member.id,
+      companyName, companyShortName, companyAvatar: files.url(companyAvatar), registeredAddress,
+      cityId, companyCityId: cityId, cityName: places.city(cityId)?.name ?? '',
+      storeName: store?.storeName ?? '', storeAddress: store?.storeAddress ?? '', orgName, department: orgName, message: [orgName, roles[member.roleId].duty].join(' · '),
+      phone: who.phone, nickname: who.nickname, realName: who.realName, avatar: files.url(who.avatar), sex: who.sex,
+      intro: who.intro, wechat: who.wechat, email: who.email, profileNicknameShow: who.profileNicknameShow,
     }
   }
-  /** The signed-in user with their membership of the current company. Never the password. */
+
+  /** The signed-in user with their membership of the current company. Never a secret. */
   const userRecord = (session: Session) => {
-    const { password: _, ...user } = userOf(session)
+    const { password: _, idCardNo: __, wechatId, appleId, menu: ___, ...who } = userOf(session)
     const member = memberOf(session)
-    return { ...user, companyUser: member && memberRecord(member) }
+    return {
+      ...who, avatar: files.url(who.avatar), certFlag: who.realName ? 1 : 0, isBindWechat: Boolean(wechatId), isBindApple: Boolean(appleId),
+      companyUserId: member?.id, companyUser: member && memberRecord(member), platBUser: member && { roleName: roles[member.roleId].roleName },
+    }
   }
 
-  const suzhou = addCompany('TS0001', '苏州安居房产经纪有限公司', '安居房产', '320500', '苏州市')
-  const hangzhou = addCompany('TS0002', '杭州优家不动产有限公司', '优家不动产', '330100', '杭州市')
-  const tianjin = addCompany('TS0003', '天津津门置业有限公司', '津门置业', '120000', '天津市')
-  addStore(suzhou, '湖西旗舰店', '苏州市工业园区星海街200号', 120.6789, 31.3215)
-  addStore(suzhou, '观前街店', '苏州市姑苏区观前街88号', 120.6226, 31.3123)
-  addStore(hangzhou, '未来科技城店', '杭州市余杭区文一西路998号', 120.0003, 30.2812)
-  addStore(tianjin, '小白楼店', '天津市和平区南京路66号', 117.2147, 39.1172)
-
-  const lin = addUser('13800000001', '林晓')
-  const chen = addUser('13800000002', '陈宇')
-  const zhao = addUser('13800000003', '赵敏')
-  const wang = addUser('13800000004', '王磊')
-  addUser('13800000005', '')
-  addUser('13800000006', '周宁', { userStatus: 'DELETED' })
-  addMember(lin, suzhou, '2')
-  addMember(lin, hangzhou, '3')
-  addMember(chen, suzhou, '3')
-  addMember(zhao, suzhou, '9')
-  addMember(wang, suzhou, '3', stores[1])
-  addMember(wang, tianjin, '2')
+  /** The companies of a user, as the app lists them. */
+  const companiesOf = (userId: string) =>
+    members.filter((each) => each.userId === userId).map((member) => {
+      const { wxChatImgList: _, ...fields } = company(member.companyId)!
+      return {
+        ...fields, companyAvatar: files.url(fields.companyAvatar), cityName: places.city(fields.cityId)?.name ?? '',
+        companyPermList: [roles[member.roleId].roleCode], roleId: member.roleId, companyUserId: member.id, companyUser: memberRecord(member),
+      }
+    })
 
   return {
-    users, companies, stores, members,
-    addUser, addCompany, addStore, addMember, signIn, userOf, memberOf, memberRecord, userRecord,
+    users, companies, departments, stores, members,
+    addUser, addCompany, addDepartment, addMember,
+    user, company, department, rootOf, membersOf, memberIn, userOf, memberOf, memberRecord, userRecord, companiesOf,
+    member: (companyUserId: unknown) => members.find((each) => each.id === String(companyUserId)),
+    userByPhone: (phone: unknown) => users.find((each) => each.phone === String(phone)),
+    isManager: (member: Member) => [FOUNDER, ADMINISTRATOR].includes(member.roleId),
+    managersOf: (companyId: string) => membersOf(companyId).filter((each) => [FOUNDER, ADMINISTRATOR].includes(each.roleId)),
+
+    leave(member: Member) {
+      if (member.roleId === FOUNDER) throw new Refusal('创建人无法退出')
+      members.splice(members.indexOf(member), 1)
+    },
+
+    signIn,
     session: (token: string) => sessions.get(token),
     endSession: (token: string) => sessions.delete(token),
     /** Every token of a phone number stops working, as if it had expired. */
     expire(phone: string) {
-      const user = users.find((each) => each.phone === phone)
-      for (const [token, session] of sessions) if (session.userId === user?.id) sessions.delete(token)
+      const userId = users.find((each) => each.phone === phone)?.id
+      for (const [token, session] of sessions) if (session.userId === userId) sessions.delete(token)
     },
-    /** The companies of a user, as the app lists them. */
-    companiesOf: (userId: string) =>
-      members.filter((each) => each.userId === userId).map((member) => companies.find((each) => each.companyId === member.companyId)!),
-    membersOf: (companyId: string | undefined) => members.filter((each) => each.companyId === companyId),
+    /** A token that names a WeChat or Apple account until it is registered. */
+    greetStranger(stranger: Stranger): string {
+      const token = randomUUID()
+      strangers.set(token, stranger)
+      return token
+    },
+    stranger: (token: string) => strangers.get(token),
+    /** The phones that get pushes: push client id → user id. */
+    pushClients: new Map<string, string>(),
   }
 }
 

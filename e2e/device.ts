@@ -1,0 +1,22 @@
+import type { Page } from '@playwright/test'
+
+interface DeviceControls {
+  calls: { call: string; with: unknown[] }[]
+  answer(call: string, outcome?: unknown): void
+  emit(event: string, payload?: unknown): void
+}
+
+type Controlled = { tessaroDevice: DeviceControls }
+
+/** The phone behind the app: decides what its services answer, and tells what the app asked of them. */
+export const device = (page: Page) => ({
+  /** A value, or `{ fail: 'cancelled' | 'unavailable' | 'failed' }`; holds until the next answer or reload. */
+  answer: (call: string, outcome?: unknown) =>
+    page.evaluate(([name, value]) => (window as unknown as Controlled).tessaroDevice.answer(name as string, value), [call, outcome]),
+  /** The arguments of each call so far. */
+  calls: (call: string) =>
+    page.evaluate((name) => (window as unknown as Controlled).tessaroDevice.calls.filter((each) => each.call === name).map((each) => each.with), call),
+  /** What the phone reports by itself, such as a tapped push. */
+  emit: (event: string, payload?: unknown) =>
+    page.evaluate(([name, value]) => (window as unknown as Controlled).tessaroDevice.emit(name as string, value), [event, payload]),
+})

@@ -1,0 +1,14 @@
+/** What users have starred: stores, houses, communities, schools. */
+export function createCollections() {
+  const starred = new Set<string>()
+  const key = (userId: string, kind: string, id: unknown) => [userId, kind, id].join(' ')
+
+  return {
+    has: (userId: string, kind: string, id: unknown) => starred.has(key(userId, kind, id)),
+    /** The app sends the wished state as true or 1. */
+    set(userId: string, kind: string, id: unknown, status: unknown) {
+      if (status === true || Number(status) === 1) starred.add(key(userId, kind, id))
+      else starred.delete(key(userId, kind, id))
+    },
+  }
+}

@@ -1,0 +1,68 @@
+import { randomBytes } from 'node:crypto'
+import { PREFIX, Refusal } from '../api'
+import { nextId } from '../records'
+
+export interface StoredFile {
+  fileId: string
+  /** Below the platform's address. It says nothing about the id. */
+  path: string
+  type: string
+  data: Buffer
+}
+
+/** A file as the app reads it. */
+export interface FileRecord {
+  fileId: string
+  fileUrl: string
+}
+
+const extensions: Record<string, string> = { 'image/svg+xml': 'svg', 'image/jpeg': 'jpg', 'text/plain': 'txt' }
+
+/** Everything uploaded or drawn. Forms send file ids; records read again give `record(id)`: id and address. */
+export function createFiles() {
+  const byId = new Map<string, StoredFile>()
+  const byPath = new Map<string, StoredFile>()
+
+  const add = (type: string, data: Buffer | string): StoredFile => {
+    const extension = extensions[type] ?? (/\/([a-z0-9]+)$/.exec(type)?.[1] || 'bin')
+    const path = `/profile/upload/${randomBytes(9).toString('hex')}.${extension}`
+    const file: StoredFile = { fileId: nextId(), path, type, data: Buffer.from(data) }
+    byId.set(file.fileId, file)
+    byPath.set(path, file)
+    return file
+  }
+
+  const files = {
+    /** Known once the platform listens. */
+    origin: '',
+    add,
+    at: (path: string) => byPath.get(path),
+    /** The address of a stored file; an address from elsewhere stays as it is, no file gives the empty text. */
+    url(fileId: string): string {
+      const file = byId.get(fileId)
+      return file ? files.origin + PREFIX + file.path : fileId
+    },
+    record: (fileId: string): FileRecord => ({ fileId, fileUrl: files.url(fileId) }),
+    /** A picture field: file ids joined by "," or in a list. */
+    records: (fileIds: string | string[]): FileRecord[] => listOf(fileIds).map(files.record),
+    /** The file ids of a form. Refuses one that was never uploaded. */
+    take(sent: unknown): string[] {
+      const fileIds = listOf(sent)
+      if (!fileIds.every((id) => byId.has(id))) throw new Refusal('图片不存在，请重新上传')
+      return fileIds
+    },
+    /** The file id behind an id or an address: some forms know one, some the other. */
+    idOf(reference: string): string {
+      const path = reference.split(PREFIX)[1]
+      const file = byId.get(reference) ?? byPath.get(path ?? reference)
+      if (!file) throw new Refusal('图片不存在，请重新上传')
+      return file.fileId
+    },
+  }
+  return files
+}
+
+const listOf = (value: unknown): string[] =>
+  (Array.isArray(value) ? value : String(value ?? '').split(',')).map(String).filter(Boolean)
+
+export type Files = ReturnType<typeof createFiles>
