@@ -35,6 +35,9 @@ export function mentions(keyword: unknown, ...texts: (string | undefined)[]): bo
 export const matches = (filter: unknown, value: unknown): boolean =>
   !isSet(filter) || (Array.isArray(filter) ? filter : [filter]).some((wanted) => String(wanted) === String(value))
 
+/** Whether a list asks to leave this row out. */
+export const isExcluded = (ids: unknown, id: unknown): boolean => isSet(ids) && matches(ids, id)
+
 export const within = (value: number, lowest: unknown, highest: unknown): boolean =>
   (!isSet(lowest) || value >= Number(lowest)) && (!isSet(highest) || value <= Number(highest))
 

@@ -8,16 +8,25 @@ import { createApi, PREFIX } from './api'
 import { accountArea } from './areas/account'
 import { commonArea } from './areas/common'
 import { companyArea } from './areas/company'
+import { consignmentHousesArea } from './areas/consignmentHouses'
+import { developmentsArea } from './areas/developments'
 import { filesArea } from './areas/files'
+import { housesArea } from './areas/houses'
 import { membersArea } from './areas/members'
 import { noticesArea } from './areas/notices'
 import { profileArea } from './areas/profile'
+import { recommendationsArea } from './areas/recommendations'
+import { schoolsArea } from './areas/schools'
 import { storesArea } from './areas/stores'
 import { teamArea } from './areas/team'
+import { villagesArea } from './areas/villages'
 import { Faults } from './faults'
 import { createWorld } from './world'
 
-const areas = [accountArea, profileArea, companyArea, membersArea, storesArea, teamArea, commonArea, filesArea, noticesArea]
+const areas = [
+  accountArea, profileArea, companyArea, membersArea, storesArea, teamArea, commonArea, filesArea, noticesArea,
+  housesArea, consignmentHousesArea, recommendationsArea, developmentsArea, villagesArea, schoolsArea,
+]
 
 interface PlatformOptions {
   /** 0 takes a free port. */

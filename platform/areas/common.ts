@@ -104,6 +104,11 @@ export function commonArea(api: Api, { places, files, articles }: World): void {
     const code = await QRCode.toBuffer(link(input.page, input.scene), { width: 430, margin: 2 })
     return files.record(files.add('image/png', code).fileId)
   })
+  /** The code that binds an account to the official account: the picture itself. */
+  api.post('/api/agent/center/bindCompanyMpQrPic', async ({ user, reply }) => {
+    const code = await QRCode.toBuffer(link('official-account', `userId=${user.id}`, 1), { width: 430, margin: 2 })
+    return reply.type('image/png').send(code)
+  }, { bare: true })
   /** Where a link leads: the mini-program is not part of this project, so the page says which of its pages would open. */
   api.get('/link/:key', ({ request, reply }) => {
     const target = links.get((request.params as { key: string }).key)

@@ -5,10 +5,12 @@ export function createCollections() {
 
   return {
     has: (userId: string, kind: string, id: unknown) => starred.has(key(userId, kind, id)),
-    /** The app sends the wished state as true or 1. */
+    /** The app sends the wished state as true or 1, in a query as text. */
     set(userId: string, kind: string, id: unknown, status: unknown) {
-      if (status === true || Number(status) === 1) starred.add(key(userId, kind, id))
+      if (['true', '1'].includes(String(status))) starred.add(key(userId, kind, id))
       else starred.delete(key(userId, kind, id))
     },
   }
 }
+
+export type Collections = ReturnType<typeof createCollections>

@@ -3,7 +3,7 @@ const entries: Record<string, string | Record<string, string>> = {
   house_room: '1室 2室 3室 4室 5室 6室 7室',
   house_hall: '1厅 2厅 3厅 4厅 5厅 6厅 7厅',
   house_toilet: '1卫 2卫 3卫 4卫 5卫 6卫 7卫',
-  renovation_status: '毛坯 简装 普装 精装 豪装',
+  renovation_status: '毛坯 简装 普装 精装修 豪装',
   orientation_status: '东 南 西 北 东南 西南 东北 西北',
   property_right_status: '住宅 公寓 别墅 私房 房卡房 写字楼 商铺 厂房 车位 车库 民宅 其他',
   property_year_status: '40年 50年 60年 70年 长期 其他',
@@ -36,6 +36,9 @@ const entries: Record<string, string | Record<string, string>> = {
   case_img_type: '客厅 餐厅 卧室 厨房 卫生间 书房 阳台 户型图',
 }
 
+/** A dictionary value in a record: forms send it as text, other callers as a number. */
+export type Code = number | string
+
 export interface DictionaryEntry {
   dictLabel: string
   dictValue: string
@@ -49,6 +52,6 @@ export const dictionaries: Record<string, DictionaryEntry[]> = Object.fromEntrie
     .map(([dictValue, dictLabel]) => ({ dictLabel, dictValue, listClass: 'default', cssClass: '' })),
 ]))
 
-/** The label of a dictionary value, as records give it in their "…Name" fields. */
+/** The label of a dictionary value, as records give it in their "…Name" fields. Values joined by "," give joined labels. */
 export const dictLabel = (type: string, value: unknown): string =>
-  dictionaries[type].find((each) => each.dictValue === String(value))?.dictLabel ?? ''
+  String(value ?? '').split(',').flatMap((one) => dictionaries[type].find((each) => each.dictValue === one)?.dictLabel ?? []).join()

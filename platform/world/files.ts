@@ -45,12 +45,8 @@ export function createFiles() {
     record: (fileId: string): FileRecord => ({ fileId, fileUrl: files.url(fileId) }),
     /** A picture field: file ids joined by "," or in a list. */
     records: (fileIds: string | string[]): FileRecord[] => listOf(fileIds).map(files.record),
-    /** The file ids of a form. Refuses one that was never uploaded. */
-    take(sent: unknown): string[] {
-      const fileIds = listOf(sent)
-      if (!fileIds.every((id) => byId.has(id))) throw new Refusal('图片不存在，请重新上传')
-      return fileIds
-    },
+    /** The file ids of a form, which may send pictures back as it read them. Refuses one that was never uploaded. */
+    take: (sent: unknown): string[] => listOf(sent).map(files.idOf),
     /** The file id behind an id or an address: some forms know one, some the other. */
     idOf(reference: string): string {
       const path = reference.split(PREFIX)[1]
@@ -63,6 +59,6 @@ export function createFiles() {
 }
 
 const listOf = (value: unknown): string[] =>
-  (Array.isArray(value) ? value : String(value ?? '').split(',')).map(String).filter(Boolean)
+  (typeof value === 'string' ? value.split(',') : [value ?? []].flat()).map((each) => String((each as FileRecord | null)?.fileId ?? each ?? '')).filter(Boolean)
 
 export type Files = ReturnType<typeof createFiles>

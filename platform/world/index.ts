@@ -1,12 +1,21 @@
 import { createApplications } from './applications'
 import { createCollections } from './collections'
 import { createCommunities } from './communities'
+import { createDevelopments } from './developments'
 import { createArticles } from './documents'
 import { createFiles } from './files'
+import { createGallery } from './gallery'
+import { createHouseFacts } from './houseFacts'
+import { createHouseLogs } from './houseLogs'
+import { createHouses } from './houses'
+import { createNeighbourhood } from './neighbourhood'
 import { createNotices } from './notices'
 import { createOrganisation } from './organisation'
 import { createPlaces } from './places'
+import { createRecommendations } from './recommendations'
+import { createSchools } from './schools'
 import { seed } from './seed'
+import { seedHouses } from './seedHouses'
 import { createStores } from './stores'
 import { createTeam } from './team'
 import { createVerification } from './verification'
@@ -15,17 +24,27 @@ import { createVerification } from './verification'
 export function createWorld() {
   const files = createFiles()
   const places = createPlaces()
-  const communities = createCommunities(files, places)
+  const collections = createCollections()
+  const gallery = createGallery(files)
+  const communities = createCommunities(files, places, gallery)
+  const schools = createSchools(files, places, communities, gallery)
   const organisation = createOrganisation(files, places)
   const stores = createStores(files, organisation, communities)
   const notices = createNotices(organisation)
   const applications = createApplications(organisation, notices)
   const team = createTeam(organisation, notices)
+  const houseFacts = createHouseFacts(files, places, communities)
+  const houseLogs = createHouseLogs(files, organisation)
+  const houses = createHouses(files, organisation, collections, houseFacts, houseLogs)
   const world = {
-    files, places, communities, organisation, stores, notices, applications, team,
-    articles: createArticles(files), collections: createCollections(), verification: createVerification(),
+    files, places, collections, gallery, communities, schools, organisation, stores, notices, applications, team, houses, houseLogs,
+    houseFacts, recommendations: createRecommendations(organisation, team, houses, houseFacts, notices),
+    developments: createDevelopments(files, places, organisation, collections),
+    neighbourhood: createNeighbourhood(communities, schools),
+    articles: createArticles(files), verification: createVerification(),
   }
   seed(world)
+  seedHouses(world)
   return world
 }
 

@@ -1,3 +1,6 @@
+import type { Input } from '../api'
+import { isSet, matches } from '../records'
+
 export interface City {
   id: string
   name: string
@@ -136,6 +139,12 @@ export function createPlaces() {
     tradeArea: (id: unknown) => tradeAreas.find((each) => each.id === String(id)),
     districtsOf: (cityId: unknown) => districts.filter((each) => each.cityId === city(cityId)?.id),
     tradeAreasOf: (areaId: unknown) => tradeAreas.filter((each) => each.areaId === String(areaId)),
+    /** Whether a list asks for this place. Its districts are chosen whole or by their trade areas, so one of both is enough. */
+    isWanted({ cityId, areaId, tradeId }: Input, place: Partial<Record<'cityId' | 'areaId' | 'tradeId', string>> = {}): boolean {
+      if (isSet(cityId) && ![cityId].flat().some((id) => city(id)?.id === place.cityId)) return false
+      if (!isSet(areaId) && !isSet(tradeId)) return true
+      return (isSet(areaId) && matches(areaId, place.areaId)) || (isSet(tradeId) && matches(tradeId, place.tradeId))
+    },
   }
 }
 

@@ -73,12 +73,12 @@ export function seed({ organisation, stores, communities, files, team, applicati
 
   const join = (user: User, company: Company, roleId: string, desk = organisation.membersOf(company.companyId).length): Member => {
     const departments = organisation.departments.filter((each) => each.companyId === company.companyId && each.pid)
+    const department = [FOUNDER, ADMINISTRATOR].includes(roleId) ? organisation.rootOf(company.companyId) : departments[['5', '6'].includes(roleId) ? 3 : desk % 3]
     const branches = stores.of(company.companyId)
-    const office = [FOUNDER, ADMINISTRATOR, '5', '6'].includes(roleId)
     const store = branches[desk % branches.length]
     if (roleId === '4' || (roleId === FOUNDER && !store.storeLeader)) store.storeLeader = user.realName
     return organisation.addMember(user, company, {
-      roleId, storeId: store.id, orgId: (office ? departments[3] : departments[desk % 3]).id, workPhone: desk % 5 === 3 ? '' : user.phone,
+      roleId, storeId: store.id, orgId: department.id, workPhone: desk % 5 === 3 ? '' : user.phone,
       joinTime: daysAgo(900 - desk * 40), industryWorkingAge: 1 + ((desk * 5) % 12), userRatingScore: 4.2 + (desk % 8) / 10, creditRatingScore: 480 + desk * 12,
     })
   }
