@@ -1,6 +1,7 @@
 import 'virtual:uno.css'
 import { createSSRApp } from 'vue'
 import App from './App.vue'
+import { installComponents } from './components/global'
 import { installDirectives } from './composables/useThrottle'
 import { createStores } from './store'
 import { installNavigationGuard } from './utils/navigation'
@@ -10,5 +11,6 @@ export function createApp() {
   app.use(createStores())
   installNavigationGuard()
   installDirectives(app)
+  installComponents(app)
   return { app }
 }

@@ -11,6 +11,8 @@ export interface CompanyUser {
   companyShortName?: string
   cityId?: string
   cityName?: string
+  /** The company's city. */
+  companyCityId?: string
   /** "2" founder, "9" administrator. */
   roleId?: string
   roleName?: string

@@ -1,4 +1,5 @@
 import request from '@/utils/request'
+import { requestPicture } from '@/utils/requestPicture'
 import type { Captcha, UserInfo } from './account'
 import type { Agent } from './agent'
 import type { Id } from './types'
@@ -68,8 +69,8 @@ export const verifyPersonIdentity = (data: { phone: string; code: string; realNa
 export const bindWechatByWxOAuth2 = (data: { code: string }) =>
   request({ url: '/api/agent/center/bindWechatByWxOAuth2', method: 'POST', data })
 
-export const bindCompanyMpQrPic = (data: object) =>
-  request({ url: '/api/agent/center/bindCompanyMpQrPic', method: 'POST', data })
+/** The code by which this user's WeChat is bound to the platform's official account, as a data address. */
+export const bindCompanyMpQrPic = () => requestPicture('/api/agent/center/bindCompanyMpQrPic')
 
 /** Where the platform sends this user's pushes. */
 export const updatePushClientId = (data: { pushClientId: string }) =>

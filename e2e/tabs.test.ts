@@ -1,0 +1,38 @@
+import { expect, open, signedIn, test } from './app'
+
+test('the bottom bar counts what is unread and leads to the five tabs', async ({ page, context, platform }) => {
+  await signedIn(context, platform)
+  await context.addInitScript(() => {
+    for (const [key, data] of Object.entries({ notificationUnreadCount: 50, serviceUnreadCount: 30, momentUnreadCount: 20 })) {
+      localStorage.setItem(key, JSON.stringify({ type: 'number', data }))
+    }
+  })
+  await open(page, 'pages/house/index')
+  const bar = page.locator('.tab-bar:visible')
+  await expect(bar.locator('.current')).toHaveText('房源')
+  await expect(bar.locator('.badge')).toHaveText('99')
+  await expect(page.locator('uni-tabbar')).toBeHidden()
+  await bar.getByText('通讯录').click()
+  await expect(page).toHaveURL(/pages\/contact\/index/)
+  await expect(bar.locator('.current')).toHaveText('通讯录')
+})
+
+test('the drawer switches the company, and survives a refusal', async ({ page, context, platform }) => {
+  const session = await signedIn(context, platform)
+  const companies = platform.world.organisation.companiesOf(session.userId)
+  const other = companies.find(({ companyId }) => companyId !== session.companyId)!
+  await open(page, 'pages/house/index')
+  await page.getByLabel('菜单').click()
+  const row = page.locator('.menu:visible').getByText(other.companyName!)
+
+  platform.faults.add({ path: 'switchCompany', kind: 'refuse', message: '系统繁忙', times: 1 })
+  await row.click()
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+
+  await row.click()
+  await expect(page).toHaveURL(/pages\/chat\/index/)
+  await expect(page.getByText('切换成功')).toBeVisible()
+  const stored = await page.evaluate(() => ['companyInfo', 'userInfo'].map((key) => JSON.parse(localStorage.getItem(key)!).data))
+  expect(stored[0]).toMatchObject({ companyId: other.companyId })
+  expect(stored[1].companyUser).toMatchObject({ companyId: other.companyId })
+})
