@@ -17,6 +17,14 @@ export const config = {
   /** The map vendor's web service that turns a position into a place. */
   geocodeUrl: environment?.VITE_GEOCODE_URL || `${baseUrl}/map`,
   geocodeKey: environment?.VITE_GEOCODE_KEY || '',
+  /** Where the operator names the newest versions: `{ "android": { "version", "notes", "url" }, "ios": … }`. Empty: nobody asks. */
+  upgradeUrl: environment?.VITE_UPGRADE_URL || '',
   /** The client whose posters use the second theme. */
   specialClientAgent: environment?.VITE_SPECIAL_CLIENT_AGENT || '',
+  /** The mini-program's original id ("gh_…") until the platform has named the current one. */
+  miniProgramId: environment?.VITE_MINI_PROGRAM_ID || '',
+  /** Opens in place of a shared card where WeChat is too old for mini-programs. */
+  consumerSiteUrl: environment?.VITE_CONSUMER_SITE_URL || baseUrl,
+  /** Stands for a company's shop that has no picture. */
+  storePicture: environment?.VITE_STORE_PICTURE || '/static/poster/store.png',
 } as const

@@ -7,6 +7,12 @@ import { config } from './config'
 const clients = {
   request: { cid: '776229', scheme: '' },
   upload: { cid: '100005', scheme: 'Bearer ' },
+  /** Seals and licences. */
+  uploadDocument: { cid: '100005', scheme: '' },
+  uploadVideoCover: { cid: '100007', scheme: 'Bearer ' },
+  uploadNoteCover: { cid: '100001', scheme: 'Bearer ' },
+  /** Pictures that the platform draws for one user. */
+  picture: { cid: '100005', scheme: '' },
   assistant: { cid: '100005', scheme: 'Bearer ' },
   socket: { cid: '100001', scheme: '' },
 } as const

@@ -52,18 +52,20 @@ it('counts back over the end of a month', () => {
   expect(getMonthAgo()).toBe('2024-02-07')
 })
 
+const [MINUTE, HOUR, DAY] = [60, 3600, 86_400]
+
 it.each([
-  [{ seconds: -30 }, '刚刚', '刚刚'],
-  [{ seconds: 59 }, '刚刚', '刚刚'],
-  [{ seconds: 90 }, '1分钟前', '刚刚'],
-  [{ minutes: 59 }, '59分钟前', '刚刚'],
-  [{ hours: 1 }, '1小时前', '1小时前'],
-  [{ hours: 23 }, '23小时前', '23小时前'],
-  [{ hours: 24 }, '1天前', '1天前'],
-  [{ hours: 6 * 24 + 23 }, '6天前', '6天前'],
-  [{ hours: 7 * 24 }, '2024-03-01', '2024-03-01'],
-])('tells how long ago %j is', ({ seconds = 0, minutes = 0, hours = 0 }, text, withoutMinutes) => {
-  const time = NOW.getTime() - ((hours * 60 + minutes) * 60 + seconds) * 1000
+  [-30, '刚刚', '刚刚'],
+  [MINUTE - 1, '刚刚', '刚刚'],
+  [90, '1分钟前', '刚刚'],
+  [59 * MINUTE, '59分钟前', '刚刚'],
+  [HOUR, '1小时前', '1小时前'],
+  [23 * HOUR, '23小时前', '23小时前'],
+  [DAY, '1天前', '1天前'],
+  [7 * DAY - 1, '6天前', '6天前'],
+  [7 * DAY, '2024-03-01', '2024-03-01'],
+])('tells how long ago %i seconds are', (seconds, text, withoutMinutes) => {
+  const time = NOW.getTime() - seconds * 1000
   expect(formatTime(time)).toBe(text)
   expect(formatTimeDifference(time)).toBe(withoutMinutes)
 })

@@ -26,8 +26,8 @@ function reportMissing({ errMsg = '' }: { errMsg?: string }): void {
 }
 
 /** Opens a page on top of this one. A page that the app doesn't have yet says so. */
-export function openPage(route: string, query?: Record<string, QueryValue>): void {
-  uni.navigateTo({ url: pageUrl(route, query), fail: reportMissing })
+export function openPage(route: string, query?: Record<string, QueryValue>, animationType?: 'slide-in-bottom'): void {
+  uni.navigateTo({ url: pageUrl(route, query), ...(animationType && { animationType }), fail: reportMissing })
 }
 
 /** Opens a page in place of this one. */

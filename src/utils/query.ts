@@ -18,3 +18,11 @@ export function tansParams(params: object): string {
     )
     .join('&')
 }
+
+/** A query for an address that is handed on: empty texts stay, records and lists travel as JSON text. */
+export function objectToQueryString(record: object): string {
+  return Object.entries(record)
+    .filter(([, value]) => value !== null && value !== undefined)
+    .map(([name, value]) => pair(name, typeof value === 'object' ? JSON.stringify(value) : value))
+    .join('&')
+}

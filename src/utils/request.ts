@@ -88,7 +88,8 @@ async function handleExpiry(message: string, sentWith: string): Promise<void> {
   }
 }
 
-function react(code: number, message: string, sentWith: string): void {
+/** What the user sees of a reply's code, whichever road the reply came. */
+export function react(code: number, message: string, sentWith: string): void {
   if (code === 200) return
   if (code === 401) void handleExpiry(message, sentWith)
   else if (code === 400) console.warn('请求频繁')
