@@ -25,7 +25,7 @@ const gallery = readdirSync('src/pages/gallery')
   .filter((file) => /^[a-z-]+\.vue$/.test(file))
   .map((file) => ({
     path: `pages/gallery/${file.replace('.vue', '')}`,
-    style: { navigationBarTitleText: file.replace('.vue', ''), enablePullDownRefresh: file === 'paged-list.vue' },
+    style: { navigationBarTitleText: file.replace('.vue', ''), enablePullDownRefresh: file.endsWith('list.vue') },
   }))
 
 const pagesJson = {

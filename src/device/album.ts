@@ -1,0 +1,39 @@
+import { attempt, DeviceError } from './errors'
+import { service } from './host'
+
+export interface Album {
+  /** Lets the user take or choose pictures; answers with their files. */
+  choose(options?: { count?: number; from?: 'camera' | 'album' }): Promise<string[]>
+  /** Puts a picture, a file or an address, into the phone's album. */
+  save(picture: string): Promise<void>
+  /** Shows pictures over the whole screen. */
+  preview(pictures: string[], current?: number): Promise<void>
+  /** A smaller copy of a picture, as a file. Quality goes from 0 to 100. */
+  compress(picture: string, options?: { quality?: number; width?: number }): Promise<string>
+  /** The picture as a file on the phone, fetched when it is an address. */
+  file(picture: string): Promise<string>
+}
+
+export const album: Album = service('album', {
+  async choose({ count = 1, from } = {}) {
+    try {
+      const { tempFilePaths } = await uni.chooseImage({ count, sourceType: from ? [from] : ['album', 'camera'] })
+      return [tempFilePaths].flat()
+    } catch (error) {
+      // Closing the choice between camera and album is reported without a reason.
+      if (/:fail\s*$/.test(Object(error).errMsg)) throw new DeviceError('cancelled')
+      return attempt(() => Promise.reject(error))
+    }
+  },
+  save: (picture) => attempt(async () => void (await uni.saveImageToPhotosAlbum({ filePath: await album.file(picture) }))),
+  preview: (pictures, current = 0) => attempt(async () => void (await uni.previewImage({ urls: pictures, current }))),
+  compress: (picture, { quality = 80, width } = {}) =>
+    attempt(async () => (await uni.compressImage({ src: await album.file(picture), quality, compressedWidth: width })).tempFilePath),
+  file: (picture) =>
+    attempt(async () => {
+      if (!/^https?:/.test(picture)) return picture
+      const { statusCode, tempFilePath } = await uni.downloadFile({ url: picture })
+      if (statusCode !== 200) throw new DeviceError('failed', `picture answered ${statusCode}`)
+      return tempFilePath
+    }),
+})

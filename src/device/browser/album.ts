@@ -1,0 +1,36 @@
+import type { Album } from '../album'
+import { attempt, DeviceError } from '../errors'
+import { standIn } from './standIn'
+
+async function fetched(picture: string): Promise<Blob> {
+  const reply = await fetch(picture)
+  if (!reply.ok) throw new DeviceError('failed', `picture answered ${reply.status}`)
+  return reply.blob()
+}
+
+export const albumStandIn = standIn<Album>('album', {
+  choose: ({ count = 1, from } = {}) =>
+    attempt(async () => [(await uni.chooseImage({ count, sourceType: from ? [from] : ['album', 'camera'] })).tempFilePaths].flat()),
+  save: (picture) =>
+    attempt(async () => {
+      const link = document.createElement('a')
+      link.href = URL.createObjectURL(await fetched(picture))
+      link.download = 'picture.jpg'
+      link.click()
+      setTimeout(() => URL.revokeObjectURL(link.href), 10_000)
+    }),
+  preview: (pictures, current = 0) => attempt(async () => void (await uni.previewImage({ urls: pictures, current }))),
+  compress: (picture, { quality = 80, width } = {}) =>
+    attempt(async () => {
+      const image = await createImageBitmap(await fetched(picture))
+      const scale = width ? Math.min(1, width / image.width) : 1
+      const canvas = document.createElement('canvas')
+      canvas.width = Math.round(image.width * scale)
+      canvas.height = Math.round(image.height * scale)
+      canvas.getContext('2d')?.drawImage(image, 0, 0, canvas.width, canvas.height)
+      const smaller = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality / 100))
+      if (!smaller) throw new DeviceError('failed', 'picture could not be drawn')
+      return URL.createObjectURL(smaller)
+    }),
+  file: (picture) => attempt(async () => (/^https?:/.test(picture) ? URL.createObjectURL(await fetched(picture)) : picture)),
+})

@@ -1,0 +1,50 @@
+import { useCountersStore } from '@/store/counters'
+import { currentToken } from '@/utils/credentials'
+import { openPage } from '@/utils/navigation'
+import { writeStored } from '@/utils/storage'
+import { orientation } from './orientation'
+import { type ChatPushPayload, push } from './push'
+import { checkUpgrade } from './upgrade'
+import { measureWindow } from './window'
+
+const LOGIN_ROUTE = 'pages/login/index'
+
+/**
+ * The app starts on the login page, which sends a signed-in user on at once and closes whatever was opened on top of it:
+ * what wants to show a page at launch waits until that is over.
+ */
+async function pastLogin(): Promise<void> {
+  const isPassing = () => Boolean(currentToken()) && (getCurrentPages().slice(-1)[0]?.route ?? LOGIN_ROUTE) === LOGIN_ROUTE
+  for (let waits = 0; waits < 50 && isPassing(); waits++) await new Promise((resolve) => setTimeout(resolve, 200))
+}
+
+async function openConversation({ sessionType, roomNo, publishCompanyUserId }: Partial<ChatPushPayload>): Promise<void> {
+  await pastLogin()
+  if (!currentToken() || !roomNo) return
+  openPage('pages/chat/conversation/index', { type: sessionType, roomNo, user: publishCompanyUserId })
+}
+
+async function settlePhone(): Promise<void> {
+  const { uniPlatform, platform, appVersion } = uni.getSystemInfoSync()
+  // Browsers name the phone they run on, too.
+  if (uniPlatform !== 'app') return console.log('当前环境非App 原生平台')
+  writeStored('appVersion', appVersion)
+  writeStored('platform', platform)
+  await orientation.lock('portrait-primary').catch((error) => console.warn('调用失败：', error))
+}
+
+/** Until the chat store counts again. */
+function countMessage(): void {
+  const counters = useCountersStore()
+  counters.setAppMsgUnreadCount(counters.AppMsgUnreadCount + 1)
+}
+
+/** What the phone needs once, when the app starts. */
+export function startDevice(): void {
+  console.log('App Launch')
+  measureWindow()
+  void settlePhone()
+  push.onClick((payload) => void openConversation(payload))
+  push.onReceive(countMessage)
+  void pastLogin().then(() => checkUpgrade())
+}
