@@ -1,4 +1,7 @@
 import { createPinia } from 'pinia'
+import { useChatStore } from './chat'
+import { useContactsStore } from './contacts'
+import { useCountersStore } from './counters'
 import { useHistoriesStore } from './histories'
 import { usePlaceStore } from './place'
 import { useSessionStore } from './session'
@@ -12,5 +15,8 @@ export function createStores() {
   useSessionStore(pinia)
   usePlaceStore(pinia)
   useHistoriesStore(pinia)
+  useCountersStore(pinia)
+  useContactsStore(pinia)
+  useChatStore(pinia)
   return pinia
 }

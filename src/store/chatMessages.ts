@@ -1,0 +1,95 @@
+import { shallowRef } from 'vue'
+import type { ChatMessage } from '@/api/message'
+import { keepPicture, removePicture } from './chatPictures'
+import { mergeMessages, pictureOf } from './chatRecords'
+import type { GatheredWrites } from './gatheredWrites'
+import { recordInParts } from './recordInParts'
+
+export interface RoomUpdate {
+  roomNo: string
+  messages: ChatMessage[]
+  /** These are all messages that the platform lists for the room, in its order. */
+  isWholeRoom?: boolean
+}
+
+/** By room number, oldest first. */
+type Rooms = Record<string, ChatMessage[]>
+type Room = Pick<RoomUpdate, 'roomNo' | 'messages'>
+
+function withRoom(rooms: Rooms, { roomNo, messages }: Room): Rooms {
+  const changed = { ...rooms, [roomNo]: messages }
+  if (!messages.length) delete changed[roomNo]
+  return changed
+}
+
+/** The messages half of the chat store. */
+export function chatMessages(writes: GatheredWrites) {
+  const storage = recordInParts<Rooms, Room>(writes, {
+    key: 'sessionMessages',
+    isSmall: (rooms) => Object.values(rooms).flat().length <= 300,
+    withParts: (rooms, changed) => changed.reduce(withRoom, rooms),
+  })
+  const sessionMessages = shallowRef(storage.read())
+
+  const messagesOf = (roomNo: string | undefined): ChatMessage[] => sessionMessages.value[roomNo ?? ''] ?? []
+
+  function setRoom(roomNo: string, messages: ChatMessage[]) {
+    removeUnusedPictures(messagesOf(roomNo), messages)
+    const room = { roomNo, messages }
+    sessionMessages.value = withRoom(sessionMessages.value, room)
+    storage.write(sessionMessages.value, roomNo, room)
+  }
+
+  function storeSessionMessages({ roomNo, messages, isWholeRoom }: RoomUpdate) {
+    setRoom(roomNo, mergeMessages(messagesOf(roomNo), messages, isWholeRoom))
+    // A browser keeps pictures by itself.
+    // #ifndef H5
+    keepPictures(roomNo)
+    // #endif
+  }
+
+  function markRoomAsRead(roomNo: string) {
+    setRoom(roomNo, messagesOf(roomNo).map((message) => (message.isReadFlag === 1 ? message : { ...message, isReadFlag: 1 })))
+  }
+
+  function removeSessionMessagesByRoomNo(roomNo: string) {
+    if (sessionMessages.value[roomNo]) setRoom(roomNo, [])
+    else console.log(`未找到 roomNo: ${roomNo} 的聊天内容`)
+  }
+
+  function removeSessionMessages() {
+    Object.values(sessionMessages.value).forEach((messages) => removeUnusedPictures(messages, []))
+    sessionMessages.value = {}
+    storage.remove()
+  }
+
+  function keepPictures(roomNo: string) {
+    for (const message of messagesOf(roomNo)) {
+      const url = uncachedPicture(message)
+      if (!url) continue
+      const isWanted = () => messagesOf(roomNo).some((each) => uncachedPicture(each) === url)
+      keepPicture(url, isWanted, (imgCache) => {
+        setRoom(roomNo, messagesOf(roomNo).map((each) =>
+          uncachedPicture(each) === url ? { ...each, contentDecode: { ...pictureOf(each), imgCache } } : each))
+      })
+    }
+  }
+
+  return {
+    sessionMessages, messagesOf, storeSessionMessages, markRoomAsRead, removeSessionMessagesByRoomNo, removeSessionMessages,
+    writeWholeRecord: () => storage.writeWhole(sessionMessages.value),
+  }
+}
+
+function uncachedPicture(message: ChatMessage): string | undefined {
+  const picture = pictureOf(message)
+  return picture?.imgCache ? undefined : picture?.fileUrl
+}
+
+function removeUnusedPictures(before: ChatMessage[], after: ChatMessage[]) {
+  const used = new Set(after.map((message) => pictureOf(message)?.imgCache))
+  for (const message of before) {
+    const file = pictureOf(message)?.imgCache
+    if (file && !used.has(file)) removePicture(file)
+  }
+}

@@ -1,0 +1,164 @@
+import type { ChatMessage, ChatPicture, ChatSession } from '@/api/message'
+import type { ChatNotice } from '@/api/sync'
+import type { Id } from '@/api/types'
+import { timestampToTime } from '@/utils/dates'
+
+/**
+ * The rules for chat records: which copies are one message, what a merge keeps, what stands where. Records are never
+ * changed in place: a screen, and the storage, see by identity what is new.
+ */
+
+export const RECALLED = '消息已撤回'
+const isRecalled = ({ recallFlag }: Partial<ChatMessage>): boolean => Number(recallFlag) === 1
+
+/** The parsed value of JSON text, anything else as it stands. */
+export function decodeContent(content: unknown): unknown {
+  if (typeof content !== 'string') return content
+  try {
+    const value: unknown = JSON.parse(content)
+    // A number longer than JavaScript's own, such as an identity card's, would lose its last digits.
+    const isLossy = typeof value === 'number' && String(value) !== content
+    return isLossy ? content : (value ?? content)
+  } catch {
+    return content
+  }
+}
+
+export const decoded = (message: ChatMessage): ChatMessage => ({ ...message, contentDecode: decodeContent(message.content) })
+
+export function pictureOf(message: ChatMessage): ChatPicture | undefined {
+  const picture = message.contentDecode as Partial<ChatPicture> | undefined
+  return message.contentType === 'IMG' && picture?.fileUrl ? (picture as ChatPicture) : undefined
+}
+
+/** The line under a session's name. */
+export function previewOf({ contentType, content, contentDecode, recallFlag }: Partial<ChatMessage>): string {
+  if (isRecalled({ recallFlag })) return RECALLED
+  if (contentType === 'IMG') return '[图片]'
+  if (contentType === 'CUSTOM') return Object(contentDecode).type === 'tip' ? '[会话提示]' : '[自定义消息]'
+  return typeof contentDecode === 'string' ? contentDecode : (content ?? '')
+}
+
+export const countUnread = (messages: readonly ChatMessage[] = []): number =>
+  messages.reduce((count, { isReadFlag }) => (isReadFlag === 0 ? count + 1 : count), 0)
+
+/** Ids that begin with "B_" were given by a phone, before the platform knew the message. */
+const isPlatformId = (id: Id | undefined): boolean => Boolean(id) && !String(id).startsWith('B_')
+
+export const hasPlatformId = ({ id, messageId }: ChatMessage): boolean => isPlatformId(id) || isPlatformId(messageId)
+
+const ID_FIELDS = ['id', 'messageId', 'clientMsgId'] as const
+
+/** Tells one message by time and text, where an id can't tell. The same text sent twice in a second stays two messages. */
+function isSameWithoutId(known: ChatMessage, message: ChatMessage): boolean {
+  if (known.createTime !== message.createTime || known.content !== message.content) return false
+  if (String(known.publishCompanyUserId) !== String(message.publishCompanyUserId)) return false
+  if (hasPlatformId(known) && hasPlatformId(message)) return false
+  return !known.clientMsgId || !message.clientMsgId
+}
+
+/** The newer copy wins, but nothing becomes unread, unsent or readable again. */
+function mergeMessage(known: ChatMessage | undefined, newer: ChatMessage): ChatMessage {
+  const message = { ...known, ...newer }
+  if (known && hasPlatformId(known) && !hasPlatformId(newer)) {
+    message.id = known.id
+    message.messageId = known.messageId
+  }
+  if (known?.isReadFlag === 1) message.isReadFlag = 1
+  if (hasPlatformId(message) && (message.status === 'sending' || message.status === 'failed')) message.status = 'sent'
+  if (isRecalled(message)) return { ...message, contentType: 'TXT', content: RECALLED, contentDecode: RECALLED }
+
+  const imgCache = known && pictureOf(known)?.imgCache
+  const picture = pictureOf(message)
+  if (imgCache && picture && !picture.imgCache) message.contentDecode = { ...picture, imgCache }
+  return message
+}
+
+/** Puts some messages among others by their time. Neither list changes its own order; without a time one stands last. */
+function placeByTime(ordered: readonly ChatMessage[], others: readonly ChatMessage[]): ChatMessage[] {
+  const backwards: ChatMessage[] = []
+  let left = ordered.length
+  for (const other of [...others].reverse()) {
+    while (left > 0 && other.createTime && ordered[left - 1].createTime! > other.createTime) backwards.push(ordered[--left])
+    backwards.push(other)
+  }
+  return [...ordered.slice(0, left), ...backwards.reverse()]
+}
+
+/**
+ * Takes messages into those stored of their room. With `isWholeRoom` they are the room as the platform lists it,
+ * and the result keeps that order.
+ */
+export function mergeMessages(stored: readonly ChatMessage[], incoming: readonly ChatMessage[], isWholeRoom = false): ChatMessage[] {
+  const merged = [...stored]
+  const positions = { id: new Map<string, number>(), messageId: new Map<string, number>(), clientMsgId: new Map<string, number>() }
+  function enter(position: number) {
+    for (const field of ID_FIELDS) {
+      const id = merged[position][field]
+      if (id && !positions[field].has(String(id))) positions[field].set(String(id), position)
+    }
+  }
+  merged.forEach((_, position) => enter(position))
+
+  const taken = new Set<number>()
+  for (const message of incoming) {
+    const matches = ID_FIELDS.flatMap((field) => positions[field].get(String(message[field])) ?? [])
+    let position = matches.length ? Math.min(...matches) : stored.findIndex((_, at) => isSameWithoutId(merged[at], message))
+    if (position < 0) position = merged.length
+    merged[position] = mergeMessage(merged[position], message)
+    enter(position)
+    taken.add(position)
+  }
+
+  return isWholeRoom
+    ? placeByTime([...taken].map((position) => merged[position]), merged.filter((_, position) => !taken.has(position)))
+    : placeByTime(merged.slice(0, stored.length), merged.slice(stored.length))
+}
+
+/** Whether a copy of a session says anything new. */
+export const changesSession = (known: ChatSession | undefined, copy: ChatSession): boolean =>
+  (Object.keys(copy) as (keyof ChatSession)[]).some(
+    (field) => copy[field] !== known?.[field] && JSON.stringify(copy[field]) !== JSON.stringify(known?.[field]),
+  )
+
+/** A time that sorts as text; the platform's own form does so as it stands. */
+const sortableTime = (time = ''): string => (/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(time) ? time : timestampToTime(time))
+
+/** Pinned sessions first, then the newest; one without a readable time comes last of its kind. */
+function inDisplayOrder(sessions: ChatSession[]): ChatSession[] {
+  return sessions
+    .map((session) => ({ session, isPinned: Number(session.topFlag) === 1, time: sortableTime(session.lastSendTimeStr) }))
+    .sort((a, b) => Number(b.isPinned) - Number(a.isPinned) || (a.time === b.time ? 0 : a.time < b.time ? 1 : -1))
+    .map(({ session }) => session)
+}
+
+export function mergeSessions(stored: readonly ChatSession[], incoming: readonly ChatSession[]): ChatSession[] {
+  const known = new Map(stored.map((session) => [String(session.id), session]))
+  const updated = new Map<string, ChatSession>()
+  for (const session of incoming) {
+    const id = String(session.id)
+    const before = updated.get(id) ?? known.get(id)
+    updated.set(id, before && !changesSession(before, session) ? before : { ...before, ...session })
+  }
+  return inDisplayOrder([...updated.values(), ...stored.filter(({ id }) => !updated.has(String(id)))])
+}
+
+export interface PendingNotice {
+  notice: ChatNotice
+  /** As the platform sent it, and wants it back. */
+  text: string
+}
+
+/** The last notice of each relation, at the place of its first. */
+export function latestNotices(texts: readonly string[]): PendingNotice[] {
+  const latest = new Map<string, PendingNotice>()
+  for (const text of texts) {
+    try {
+      const notice = JSON.parse(text) as ChatNotice
+      latest.set(String(notice.relationId), { notice, text })
+    } catch (error) {
+      console.error('通知格式错误:', error)
+    }
+  }
+  return [...latest.values()]
+}

@@ -1,0 +1,238 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import type { ChatMessage } from '@/api/message'
+import { useChatStore } from './chat'
+import { useContactsStore } from './contacts'
+import { useCountersStore } from './counters'
+import { createStores } from './index'
+import { useSessionStore } from './session'
+
+const badge = vi.hoisted(() => ({ set: vi.fn(async () => undefined) }))
+const album = vi.hoisted(() => ({ file: vi.fn(async () => 'download') }))
+vi.mock('@/device/badge', () => ({ badge }))
+vi.mock('@/device/album', () => ({ album }))
+
+const ME = 12
+const reply = (data: unknown) => ({ code: '200', data })
+
+/** A phone whose storage outlives its stores, and a platform that answers by path. */
+let storage: Map<string, string>
+let writes: string[]
+let isFull: boolean
+let answers: Record<string, (data: Record<string, never>) => unknown>
+let calls: { path: string; data: unknown }[]
+
+const stored = (key: string) => JSON.parse(storage.get(key) ?? 'null')
+const callsOf = (path: string) => calls.filter((call) => call.path === path).map(({ data }) => data)
+const emit = (event: string, payload?: unknown) => uni.$emit(event, payload)
+
+function start() {
+  const listeners = new Map<string, ((payload: unknown) => void)[]>()
+  vi.stubGlobal('uni', {
+    getStorageSync: (key: string) => JSON.parse(storage.get(key) ?? '""'),
+    setStorageSync(key: string, value: unknown) {
+      if (isFull) throw new Error('QuotaExceededError')
+      writes.push(key)
+      storage.set(key, JSON.stringify(value))
+    },
+    removeStorageSync: (key: string) => storage.delete(key),
+    $on: (event: string, listener: () => void) => listeners.set(event, [...(listeners.get(event) ?? []), listener]),
+    $emit: (event: string, payload: unknown) => listeners.get(event)?.forEach((listener) => listener(payload)),
+    showToast: vi.fn(),
+    saveFile: ({ success }: { success: (file: object) => void }) => success({ savedFilePath: 'saved' }),
+    removeSavedFile: vi.fn(),
+    async request({ url, data, success, fail }: { url: string; data: never; success: (answer: object) => void; fail: (error: object) => void }) {
+      const path = url.slice(url.lastIndexOf('/') + 1)
+      calls.push({ path, data })
+      const answer = await answers[path]?.(data)
+      if (answer) success({ statusCode: 200, data: answer })
+      else fail({ errMsg: 'request:fail' })
+    },
+  })
+  createStores()
+  return { chat: useChatStore(), contacts: useContactsStore(), counters: useCountersStore(), session: useSessionStore() }
+}
+
+const message = (id: number, fields: Partial<ChatMessage> = {}): ChatMessage => ({
+  id, contentType: 'TXT', content: `第${id}条`, publishCompanyUserId: 7, createTime: `2024-05-01 10:00:${String(id % 60).padStart(2, '0')}`, ...fields,
+})
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'error').mockImplementation(() => undefined)
+  storage = new Map([['token', '"t1"'], ['userInfo', JSON.stringify({ id: 1, companyUser: { id: ME } })], ['lastUserId', '1']])
+  writes = []
+  calls = []
+  isFull = false
+  const pending = [
+    { relationId: 'SYS_12', n: 1 }, { relationId: '7&12', n: 1 }, { relationId: 'MOMENT_3' }, { relationId: '7&12', n: 2 },
+    { relationId: 'gone' }, { relationId: 'refused' },
+  ].map((notice) => JSON.stringify(notice))
+  answers = {
+    syncNotice: ({ notice }) => reply(notice ? null : { notice: [...pending, 'no notice'] }),
+    getChatSession: ({ roomNo }) =>
+      roomNo === 'refused' ? { code: 500, msg: '失败' } : reply({ id: `of ${roomNo}`, roomNo, roomName: '客户', delFlag: roomNo === 'gone' ? 1 : 0 }),
+    listSessionMsg: () => reply([message(1), message(2, { publishCompanyUserId: ME }), message(3, { content: '收回', recallFlag: 1 })]),
+    syncMessage: () => reply(null),
+  }
+})
+afterEach(() => void vi.useRealTimers())
+
+it('takes in what is new, and counts a notice once however often its acknowledgement fails', async () => {
+  const { chat, counters } = start()
+  const pull = answers.syncNotice
+  answers.syncNotice = (data) => (data.notice ? undefined : pull(data))
+  await chat.getSessionList(ME)
+  answers.syncNotice = pull
+  await chat.getSessionList(ME)
+
+  expect([counters.notificationUnreadCount, counters.momentUnreadCount, counters.momentMsgList.length]).toEqual([1, 1, 1])
+  expect(chat.sessionList[ME]).toEqual([expect.objectContaining({ roomNo: '7&12', lastContent: '消息已撤回', unreadNum: 2 })])
+  expect(counters.AppMsgUnreadCount).toBe(4)
+  const acknowledged = ['{"relationId":"SYS_12","n":1}', '{"relationId":"7&12","n":2}', '{"relationId":"MOMENT_3"}', '{"relationId":"gone"}']
+  expect(callsOf('syncNotice')).toEqual([{}, { notice: acknowledged }, {}, { notice: acknowledged }])
+  expect(callsOf('syncMessage')[0]).toEqual({ roomNo: '7&12', messageId: 3 })
+
+  // Acknowledged now: the same words are news again.
+  await chat.getSessionList(ME)
+  expect(counters.notificationUnreadCount).toBe(2)
+})
+
+it('acknowledges only what the storage has taken', async () => {
+  const { chat } = start()
+  const pull = answers.syncNotice
+  answers.syncNotice = (data) => {
+    if (data.notice) expect([stored('sessionMessages')['7&12'].length, stored('sessionList')[ME].length]).toEqual([3, 1])
+    return pull(data)
+  }
+  isFull = true
+  await chat.getSessionList(ME)
+  expect(chat.sessionMessages['7&12']).toHaveLength(3)
+  expect(callsOf('syncNotice')).toHaveLength(1)
+  isFull = false
+  await chat.getSessionList(ME)
+  expect(callsOf('syncNotice')).toHaveLength(3)
+})
+
+it('pulls one at a time, and once more for all who asked meanwhile', async () => {
+  const { chat } = start()
+  answers.syncNotice = () => reply({ notice: [] })
+  await Promise.all([1, 2, 3, 4].map(() => chat.getSessionList(ME)))
+  expect(callsOf('syncNotice')).toHaveLength(2)
+})
+
+it('writes a burst once, of many messages only the room that changed, and all of them in the background', () => {
+  const { chat } = start()
+  const receive = (roomNo: string, ids: number[]) => ids.forEach((id) => chat.storeSessionMessages({ roomNo, messages: [message(id)] }))
+  const many = Array.from({ length: 1000 }, (_, id) => message(id + 100))
+  const keys = () => [...storage.keys()].filter((key) => key.startsWith('sessionMessages'))
+
+  receive('a', [1, 2, 3])
+  expect(writes).toEqual([])
+  vi.runAllTimers()
+  expect(writes).toEqual(['sessionMessages'])
+
+  receive('a', [4])
+  chat.storeSessionMessages({ roomNo: 'b', messages: many })
+  emit('app:background')
+  vi.runAllTimers()
+  expect([stored('sessionMessages'), keys()]).toEqual([chat.sessionMessages, ['sessionMessages']])
+
+  writes = []
+  receive('a', [5, 6])
+  chat.removeSessionMessagesByRoomNo('b')
+  vi.runAllTimers()
+  expect(writes).toEqual(['sessionMessagesNewer', 'sessionMessages:a', 'sessionMessages:b'])
+  expect(start().chat.sessionMessages).toEqual({ a: chat.sessionMessages.a })
+})
+
+it('leaves nothing of a session that has ended, whatever is still under way', async () => {
+  const { chat, session, counters } = start()
+  let download: (file: string) => void = () => undefined
+  album.file.mockImplementationOnce(() => new Promise((resolve) => (download = resolve)))
+  chat.storeSessionMessages({ roomNo: 'a', messages: Array.from({ length: 400 }, (_, id) => message(id + 1)) })
+  chat.storeSessionMessages({ roomNo: 'b', messages: [message(1, { contentType: 'IMG', contentDecode: { fileUrl: 'https://files/a.jpg' } })] })
+  let answer: (rows: unknown) => void = () => undefined
+  answers.listSessionMsg = () => new Promise((resolve) => (answer = resolve))
+  const pull = chat.getSessionList(ME)
+  await vi.waitUntil(() => callsOf('listSessionMsg').length)
+  session.clear()
+  answer(reply([message(1)]))
+  download('download')
+  await pull
+  await vi.runAllTimersAsync()
+  expect(uni.removeSavedFile).toHaveBeenCalledOnce()
+  expect([chat.sessionMessages, chat.sessionList, chat.deletedSessions]).toEqual([{}, {}, {}])
+  expect([...storage.keys()].filter((key) => /session/i.test(key))).toEqual([])
+  expect(callsOf('syncNotice')).toHaveLength(1)
+  expect(counters.AppMsgUnreadCount).toBe(0)
+})
+
+it('keeps the picture of a message in a file until the message is recalled', async () => {
+  const { chat } = start()
+  const picture = message(1, { contentType: 'IMG', contentDecode: { fileUrl: 'https://files/a.jpg' } })
+  chat.storeSessionMessages({ roomNo: 'a', messages: [picture] })
+  await vi.runAllTimersAsync()
+  expect(stored('sessionMessages').a[0].contentDecode).toEqual({ fileUrl: 'https://files/a.jpg', imgCache: 'saved' })
+  chat.updateSessionList({ companyUserId: ME, newSessions: [{ id: 1, roomNo: 'a', lastContent: '[图片]' }] })
+  emit('websocket:messageRecall', { roomNo: 'a', messageId: '1' })
+  expect(chat.sessionMessages.a[0].content).toBe('消息已撤回')
+  expect(chat.sessionList[ME][0].lastContent).toBe('消息已撤回')
+  expect(uni.removeSavedFile).toHaveBeenCalledWith(expect.objectContaining({ filePath: 'saved' }))
+})
+
+it('shows a session again that the user took from the list when a copy says anything new', () => {
+  const { chat } = start()
+  const update = (fields: object) => chat.updateSessionList({ companyUserId: ME, newSessions: [{ id: 1, roomNo: 'a', ...fields }] })
+  update({ lastContent: '你好' })
+  chat.addDeletedSession({ companyUserId: ME, sessionId: 1 })
+  update({ lastContent: '你好' })
+  expect(stored('deletedSessions')[ME]).toEqual([1])
+  update({ lastContent: '在吗' })
+  expect(stored('deletedSessions')[ME]).toEqual([])
+})
+
+it('finds the session of a first message, which the platform makes a moment later', async () => {
+  const { chat } = start()
+  const answer = answers.getChatSession
+  answers.getChatSession = () => ((answers.getChatSession = answer), reply(null))
+  const done = chat.ensureSessionInList({ roomNo: 'a', lastContent: '你好' })
+  await vi.advanceTimersByTimeAsync(500)
+  await done
+  expect(chat.sessionList[ME]).toEqual([expect.objectContaining({ roomNo: 'a', lastContent: '你好', roomName: '客户' })])
+})
+
+it('marks a room read, in its messages, its session and on the app icon', async () => {
+  const { chat, counters } = start()
+  chat.storeSessionMessages({ roomNo: 'a', messages: [message(1, { isReadFlag: 0 }), message(2, { isReadFlag: 0 })] })
+  chat.updateSessionList({ companyUserId: ME, newSessions: [{ id: 1, roomNo: 'a' }] })
+  expect(counters.AppMsgUnreadCount).toBe(2)
+  await chat.markAllMessagesAsRead('a')
+  expect([chat.sessionList[ME][0].unreadNum, counters.AppMsgUnreadCount, badge.set.mock.lastCall]).toEqual([0, 0, [0]])
+})
+
+it('loads the approval counters once for all who ask, and again after a failure', async () => {
+  const { counters } = start()
+  const [first, second] = [vi.fn(), vi.fn()]
+  const ask = () => Promise.all([counters.updateApprovalNumber({ cb: first }), counters.updateApprovalNumber({ cb: second })])
+  await ask()
+  expect([counters.ApprovalNumberLoading, second.mock.calls]).toEqual([false, [[{}]]])
+  answers.getApprovalNumber = () => reply({ copyHouseCount: 3 })
+  await ask()
+  expect(callsOf('getApprovalNumber')).toHaveLength(2)
+  expect([first.mock.lastCall, second.mock.lastCall]).toEqual([[{ copyHouseCount: 3 }], [{ copyHouseCount: 3 }]])
+})
+
+it('keeps the contacts that arrived before a failure, and counters, for the same user only', async () => {
+  const { contacts, counters, session } = start()
+  contacts.setFriends({ type: 'friendsC', payload: [{ id: 5 }] })
+  answers.listMyBFriend = () => reply([{ id: 6 }])
+  await contacts.getFriendList()
+  counters.incrementServiceUnreadCount()
+  session.clear()
+  session.SET_USER_INFO({ id: 1 })
+  const restarted = start()
+  expect([restarted.contacts.friendsB, restarted.contacts.friendsC, restarted.counters.serviceUnreadCount]).toEqual([[{ id: 6 }], [{ id: 5 }], 1])
+  restarted.session.SET_USER_INFO({ id: 2 })
+  expect([restarted.contacts.friendsB, restarted.contacts.friendsC, restarted.counters.serviceUnreadCount]).toEqual([[], [], 0])
+  expect([...storage.keys()]).toEqual(['lastUserId'])
+})
