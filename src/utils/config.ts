@@ -25,6 +25,17 @@ export const config = {
   miniProgramId: environment?.VITE_MINI_PROGRAM_ID || '',
   /** Opens in place of a shared card where WeChat is too old for mini-programs. */
   consumerSiteUrl: environment?.VITE_CONSUMER_SITE_URL || baseUrl,
+  /** The operator's customer service: a chat of WeChat Work, and the number that answers calls. */
+  customerService: {
+    enterpriseId: environment?.VITE_SERVICE_ENTERPRISE_ID || '',
+    url: environment?.VITE_SERVICE_URL || '',
+    phone: environment?.VITE_SERVICE_PHONE || '',
+  },
+  /** Who runs the app, and the number under which its web site is filed: the last lines of the login page. */
+  operatorName: environment?.VITE_OPERATOR_NAME || '',
+  filingNumber: environment?.VITE_FILING_NUMBER || '',
+  /** Shows the way to the phone's call permission. */
+  callGuidePicture: environment?.VITE_CALL_GUIDE_PICTURE || '/static/other/call-permission.png',
   /** Stands for a company's shop that has no picture. */
   storePicture: environment?.VITE_STORE_PICTURE || '/static/poster/store.png',
 } as const

@@ -15,11 +15,11 @@ export function hideLoading(): void {
   uni.hideLoading()
 }
 
-/** A short message that needs no answer. */
-export function toast(title: string, icon: 'none' | 'success' | 'error' = 'none'): void {
+/** A short message that needs no answer. With `mask`, nothing can be tapped while it shows. */
+export function toast(title: string, icon: 'none' | 'success' | 'error' = 'none', { mask = false } = {}): void {
   if (!title) return
   hideLoading()
-  uni.showToast({ title, icon, duration: title.length > 12 ? 2600 : 1800 })
+  uni.showToast({ title, icon, mask, duration: title.length > 12 ? 2600 : 1800 })
 }
 
 interface ConfirmOptions {
@@ -27,6 +27,7 @@ interface ConfirmOptions {
   confirmText?: string
   cancelText?: string
   showCancel?: boolean
+  confirmColor?: string
 }
 
 /** Asks the user; resolves when the dialog closes. */

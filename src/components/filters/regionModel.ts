@@ -1,0 +1,41 @@
+import type { TradeArea } from '@/api/common'
+import type { Id } from '@/api/types'
+import type { RegionChoice } from './filterModel'
+
+/** A district is chosen either whole or by its trade areas. */
+export interface Regions {
+  districts: Id[]
+  tradeAreas: TradeArea[]
+}
+
+/** Ids come as numbers and as text. */
+const isSame = (one: Id, other: Id) => String(one) === String(other)
+
+export const isWhole = ({ districts }: Regions, district: Id) => districts.some((id) => isSame(id, district))
+
+export const hasTradeArea = ({ tradeAreas }: Regions, { id }: TradeArea) => tradeAreas.some((each) => isSame(each.id, id))
+
+/** Whether anything of the district is chosen. */
+export const isMarked = (regions: Regions, district: Id) =>
+  isWhole(regions, district) || regions.tradeAreas.some(({ areaId }) => isSame(areaId, district))
+
+export function toggleDistrict(regions: Regions, district: Id): Regions {
+  const others = regions.districts.filter((id) => !isSame(id, district))
+  return {
+    districts: isWhole(regions, district) ? others : [...others, district],
+    tradeAreas: regions.tradeAreas.filter(({ areaId }) => !isSame(areaId, district)),
+  }
+}
+
+export function toggleTradeArea(regions: Regions, tradeArea: TradeArea): Regions {
+  const others = regions.tradeAreas.filter(({ id }) => !isSame(id, tradeArea.id))
+  return {
+    districts: regions.districts.filter((id) => !isSame(id, tradeArea.areaId)),
+    tradeAreas: hasTradeArea(regions, tradeArea) ? others : [...others, tradeArea],
+  }
+}
+
+export const regionChoice = ({ districts, tradeAreas }: Regions): RegionChoice => ({
+  areaIds: districts,
+  tradeIds: tradeAreas.map(({ id }) => id),
+})

@@ -1,0 +1,45 @@
+import type { UserInfo } from '@/api/account'
+import { uploadAnonFile } from '@/api/uploads'
+import { bindWechatByWxOAuth2, updateAgentInfo } from '@/api/userCentre'
+import { album } from '@/device/album'
+import { deviceError } from '@/device/errors'
+import { wechat } from '@/device/wechat'
+import { useSessionStore } from '@/store/session'
+import { toast } from '@/utils/feedback'
+import { writeStored } from '@/utils/storage'
+import { callPlatform } from './platformCall'
+import { askPermission } from './usePermission'
+
+/** Keeps the signed-in user's record where pages read it and where it outlives a restart. */
+export function keepUser(user: Partial<UserInfo>): void {
+  writeStored('userInfo', user)
+  useSessionStore().SET_USER_INFO(user)
+}
+
+const changeUser = (change: Partial<UserInfo>): void => keepUser({ ...useSessionStore().userInfo, ...change })
+
+/** Lets the user sign in with their WeChat from now on. */
+export async function bindWechat(): Promise<void> {
+  try {
+    const code = await wechat.signIn()
+    if (await callPlatform(bindWechatByWxOAuth2({ code }))) changeUser({ isBindWechat: true })
+  } catch (error) {
+    console.warn('微信授权失败:', error)
+    if (deviceError(error).fault === 'unavailable') toast('未安装微信')
+  }
+}
+
+/** The user takes or picks a picture of themselves. */
+export async function changeAvatar(): Promise<void> {
+  await askPermission('WRITE_EXTERNAL_STORAGE')
+  const from = (await askPermission('CAMERA')) ? undefined : 'album'
+  try {
+    const [file] = await album.choose({ from })
+    const uploaded = await callPlatform(uploadAnonFile(file), { loading: '上传中...' })
+    if (!uploaded) return
+    const { fileId, fileUrl } = uploaded.data
+    if (await callPlatform(updateAgentInfo({ avatar: fileId, avatarUrl: fileUrl }))) changeUser({ avatar: fileUrl })
+  } catch (error) {
+    if (deviceError(error).fault !== 'cancelled') toast('选择图片失败')
+  }
+}

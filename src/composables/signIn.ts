@@ -1,0 +1,49 @@
+import { type SignInReply, switchCompany, type UserInfo } from '@/api/account'
+import { type CompanyInfo, listMyCompanyOrgRole } from '@/api/organisation'
+import { useSessionStore } from '@/store/session'
+import { toast } from '@/utils/feedback'
+import { openTab, restartAt } from '@/utils/navigation'
+import { readStored, writeStored } from '@/utils/storage'
+import { callPlatform } from './platformCall'
+
+/** What every way into the app has in common: which records it writes, and where it leads. */
+
+const CHAT_TAB = '/pages/chat/index'
+const CLOSING_ACCOUNT = '账号正在提交注销申请和登录注销申请将被自动终止'
+
+function keepUser(user: UserInfo): void {
+  useSessionStore().SET_USER_INFO(user)
+  writeStored('userInfo', user)
+}
+
+/**
+ * Keeps the session of whoever has signed in. An account that is being closed is told so and leaves nothing behind.
+ * Without a user only the token is kept: it names the WeChat or Apple account that is about to register.
+ */
+export function keepSignIn({ token, user }: SignInReply): boolean {
+  if (user?.userStatus === 'DELETED') {
+    toast(CLOSING_ACCOUNT)
+    return false
+  }
+  if (user) keepUser(user)
+  useSessionStore().SET_TOKEN(token)
+  writeStored('token', token)
+  return true
+}
+
+/** Leads a signed-in user to work, or to the companies they can enter, or to where they find one. */
+export async function enterApp(): Promise<void> {
+  if (readStored<Partial<CompanyInfo>>('companyInfo', {}).companyId) return openTab(CHAT_TAB)
+  const reply = await callPlatform(listMyCompanyOrgRole())
+  if (reply?.data) restartAt(reply.data.length ? '/pages/launch/index' : '/pages/launch/join-entry/index')
+}
+
+/** Makes a company the user's current one and opens it. Changes nothing when the platform refuses. */
+export async function enterCompany(company: CompanyInfo): Promise<void> {
+  const reply = await callPlatform(switchCompany({ companyId: company.companyId }))
+  if (!reply) return
+  useSessionStore().SET_COMPANY_INFO(company)
+  writeStored('companyInfo', company)
+  keepUser(reply.data)
+  openTab(CHAT_TAB)
+}
