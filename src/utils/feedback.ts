@@ -16,10 +16,10 @@ export function hideLoading(): void {
 }
 
 /** A short message that needs no answer. With `mask`, nothing can be tapped while it shows. */
-export function toast(title: string, icon: 'none' | 'success' | 'error' = 'none', { mask = false } = {}): void {
+export function toast(title: string, icon: 'none' | 'success' | 'error' = 'none', { mask = false, duration = title.length > 12 ? 2600 : 1800 } = {}): void {
   if (!title) return
   hideLoading()
-  uni.showToast({ title, icon, mask, duration: title.length > 12 ? 2600 : 1800 })
+  uni.showToast({ title, icon, mask, duration })
 }
 
 interface ConfirmOptions {

@@ -16,6 +16,8 @@ export interface RequestDescription {
   /** Refuses a repeat within 2000 ms, or within the given milliseconds. */
   throttle?: boolean | number
   timeout?: number
+  /** A call that the user has not asked for: nothing is said of its failure, but that the session has expired. */
+  quiet?: boolean
   /** A whole address, in place of base URL and path. */
   baseUrl?: string
 }
@@ -96,8 +98,8 @@ export function react(code: number, message: string, sentWith: string): void {
   else toast(message)
 }
 
-function transportFailure(error: { errMsg?: string }): { errMsg?: string } {
-  toast(transportMessage(error.errMsg ?? ''))
+function transportFailure(error: { errMsg?: string }, quiet?: boolean): { errMsg?: string } {
+  if (!quiet) toast(transportMessage(error.errMsg ?? ''))
   return error
 }
 
@@ -106,7 +108,7 @@ function transportFailure(error: { errMsg?: string }): { errMsg?: string } {
  * what the code calls for; rejects when the throttle refuses the call or the transport fails.
  */
 export default async function request<T = unknown>(description: RequestDescription): Promise<ApiResponse<T>> {
-  const { method = 'get', params, data, throttle } = description
+  const { method = 'get', params, data, throttle, quiet } = description
   const path = params ? `${description.url}?${tansParams(params)}` : description.url
   const url = description.baseUrl || config.baseUrl + path
   assertNotRepeated(method, url, throttle)
@@ -124,14 +126,14 @@ export default async function request<T = unknown>(description: RequestDescripti
         const body = (reply || {}) as ApiResponse<T>
         const hasCode = typeof body === 'object' && Boolean(body.code)
         if (!hasCode && statusCode !== 200) {
-          reject(transportFailure({ errMsg: `Request failed with status code ${statusCode}` }))
+          reject(transportFailure({ errMsg: `Request failed with status code ${statusCode}` }, quiet))
           return
         }
         const code = hasCode ? Number(body.code) : 200
-        react(code, codeMessages[code] || body.msg || codeMessages.default, sentWith)
+        if (!quiet || code === 401) react(code, codeMessages[code] || body.msg || codeMessages.default, sentWith)
         resolve(body)
       },
-      fail: (error) => reject(transportFailure(error)),
+      fail: (error) => reject(transportFailure(error, quiet)),
     })
   })
 }

@@ -1,4 +1,7 @@
+import type { NewHouse } from '@/api/house'
 import type { ReferHouse } from '@/api/referral'
+import type { SchoolInfo } from '@/api/school'
+import type { VillageInfo } from '@/api/village'
 
 const escaped = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`
 
@@ -49,3 +52,20 @@ export const sampleHouse = (id: number): ReferHouse => ({
   agentTime: daysAgo(id % 30),
   unreadLogNum: id % 2 ? '3' : '0',
 })
+
+export const sampleNewHouse: NewHouse = {
+  id: 1, villageName: '湖畔新著', imgStrList: [{ fileUrl: samplePicture(5) }], houseStatus: '1', houseStatusName: '在售', minRoom: 2, maxRoom: 4,
+  areaMin: 89, areaMax: 143, minPrice: 260, priceAvg: 31000, housePropertyRightName: '商品房', handedRenovationName: '精装交付',
+  housePropertyYearName: '70年', isLiftName: '有',
+}
+
+export const sampleCommunity: VillageInfo = {
+  id: 1, villageName: '世纪花园', villageIntroImgList: [{ fileUrl: samplePicture(8) }], villagePosX: '120.68', villagePosY: '31.32', distance: '1.2km',
+  cityName: '苏州市', areaName: '吴中区', tradeName: '湖西CBD', villagePropertyRightName: '商品房', isNearSubway: 1, saleHouseNum: 23,
+  rentHouseNum: 8, saleHouseAvgPrice: 36200,
+}
+
+export const sampleSchool: SchoolInfo = {
+  id: 1, schoolName: '星海实验中学', schoolLevelName: '中学', schoolAddress: '苏州市工业园区苏茜路28号', schoolIntroImgList: [{ fileUrl: samplePicture(13) }],
+  villageNum: 12, saleHouseNum: 86, saleHouseAvgPrice: 41500,
+}

@@ -1,0 +1,63 @@
+import type { Id } from '@/api/types'
+
+type Tag = string | { name?: string; color?: string }
+
+/** What a detail page hands to the share sheet and to the posters, as the user is to read it. */
+export interface HousePosterInfo {
+  id?: Id
+  /** The mini-program's page of the shared record, and the query that opens it there. */
+  page?: string
+  scene?: string
+  shareType?: 'house'
+  /** The name of the house's community, of the community, the school or the store. */
+  title?: string
+  /** The first picture, and all of them. */
+  banner?: string
+  cover?: string[]
+  /** With its unit, such as "328万". */
+  price?: string
+  avgPrice?: string
+  solgan?: string
+  /** The rooms of a house, or a summary of a community or school; `typeName` says which. */
+  type?: string
+  typeName?: string
+  area?: string
+  floor?: string
+  orientation?: string
+  renovation?: string
+  property?: string
+  lift?: string
+  publishTime?: string
+  bookedSaleTime?: string
+  existBookedSale?: unknown
+  /** The agent. */
+  avatar?: string
+  name?: string
+  mobile?: string
+  company?: string
+  address?: string
+  /** The poster's background: a colour or a CSS gradient. */
+  css?: string
+  tag1?: Tag
+  tag2?: Tag
+  tag3?: Tag
+  tag4?: Tag
+  tag5?: Tag
+  /** The picture of the mini-program code; the share sheet fills it in. */
+  qrcode?: string
+  link?: string
+  year?: string
+}
+
+/** The one page whose visits the platform counts. */
+export const HOUSE_PAGE = 'packageA/pages/house/houseDetail'
+
+const captions: Record<string, string> = { 'packageB/school/schoolDetail': '学校', 'packageB/outlet/outletDetail': '门店' }
+
+export function shareText(record: HousePosterInfo): string {
+  const { page = '', title, price, typeName = '户型', type, area, floor, name, mobile } = record
+  const lines = { [captions[page] ?? '小区']: title, 价格: price, [typeName]: type, 面积: area, 楼层: floor, 联系人: name, 联系电话: mobile }
+  return Object.entries(lines).filter(([, value]) => value).map(([caption, value]) => `${caption}：${value}`).join('\n')
+}
+
+export const cardTitle = ({ title, type, area, price }: HousePosterInfo): string => [title, type, area, price].filter(Boolean).join('|')
