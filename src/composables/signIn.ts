@@ -1,6 +1,7 @@
 import { type SignInReply, switchCompany, type UserInfo } from '@/api/account'
 import { type CompanyInfo, listMyCompanyOrgRole } from '@/api/organisation'
 import { useSessionStore } from '@/store/session'
+import { ensureChatWebSocketConnected } from '@/utils/chatSocket'
 import { toast } from '@/utils/feedback'
 import { openTab, restartAt } from '@/utils/navigation'
 import { readStored, writeStored } from '@/utils/storage'
@@ -45,5 +46,7 @@ export async function enterCompany(company: CompanyInfo): Promise<void> {
   useSessionStore().SET_COMPANY_INFO(company)
   writeStored('companyInfo', company)
   keepUser(reply.data)
+  // From here on the user chats as a member of this company.
+  void ensureChatWebSocketConnected()
   openTab(CHAT_TAB)
 }
