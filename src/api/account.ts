@@ -9,6 +9,8 @@ export interface CompanyUser {
   companyId?: Id
   companyName?: string
   companyShortName?: string
+  /** The company's. */
+  registeredAddress?: string
   cityId?: string
   cityName?: string
   /** The company's city. */
@@ -23,7 +25,10 @@ export interface CompanyUser {
   orgId?: Id
   orgName?: string
   avatar?: string
+  nickname?: string
   realName?: string
+  /** Which name others see: 0 the certified one. */
+  profileNicknameShow?: number | string
   phone?: string
   clientAgent?: string
 }

@@ -1,6 +1,6 @@
 import request from '@/utils/request'
 import type { CityNode } from './account'
-import type { Id, Picture } from './types'
+import type { DateTimeText, Id, Picture } from './types'
 
 /** One entry of a server dictionary. */
 export interface DictRecord {
@@ -30,6 +30,21 @@ export interface ShareCover {
   bannerCategory?: number | string
 }
 
+/** An article that the operator wrote for the users: a question of the help page, or news. */
+export interface UserManualEntry {
+  id: Id
+  title: string
+  /** HTML. */
+  content?: string
+  /** The picture or pictures of its card. */
+  summaryImg?: string
+  /** A value of the dictionary "news_type". */
+  newsType?: string
+  nickName?: string
+  createTime?: DateTimeText
+  updateTime?: DateTimeText
+}
+
 /** The entries of one server dictionary, such as "dealtype". */
 export const dictType = (data: { dictType: string }) =>
   request<DictRecord[]>({ url: `/api/agent/common/type/${encodeURIComponent(data.dictType)}`, method: 'GET', data })
@@ -41,6 +56,10 @@ export const docYhxy = (data: object = {}) =>
 /** The privacy policy as HTML, without an envelope. */
 export const docYszc = (data: object = {}) =>
   request({ url: '/api/vorar/common/doc/yszc', method: 'GET', data }) as Promise<unknown> as Promise<string>
+
+/** The questions of the help page ("1") or the news ("3"). The reply is the list itself, without an envelope. */
+export const userManual = (params: { relationType: string; cityId?: Id; clientTypes?: string }) =>
+  request({ url: '/api/agent/common/userManual', method: 'GET', params }) as Promise<unknown> as Promise<UserManualEntry[]>
 
 /** The districts of a city. */
 export const listCityByParent = (params: { parentId?: Id }) =>

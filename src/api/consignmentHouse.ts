@@ -228,7 +228,7 @@ export interface ZxdmHouseQuery extends PageQuery, Position, Bounds, ChosenFacts
   scopeType?: string
   queryType?: string
   projectStatus?: string
-  houseStatus?: number | string
+  houseStatus?: number | string | null
   buildingStatus?: string | null
   levelFlag?: string | null
   agentPublicFlag?: Flag

@@ -12,6 +12,8 @@ export interface Contact {
   companyName?: string
   /** The second line under the name. */
   message?: string
+  /** The name that the user gave this person. */
+  markInfo?: string
   markDesc?: string
 }
 

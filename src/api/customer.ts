@@ -65,6 +65,8 @@ export interface CustomerProject extends CustomerPeople {
   cooperateFlag?: Flag
   /** 1: any agent of the company may serve the customer. */
   agentPublicFlag?: Flag
+  /** Of a recommended customer: whether the referrer has an account, 1 not yet, 2 yes. */
+  activateStatus?: number
   /** How many other agents know the same customer. */
   agentSameNum?: number
   takeToSeeNum?: number

@@ -219,7 +219,7 @@ export const visitLandlord = (data: LandlordVisit) =>
   request({ url: '/api/agent/houseOld/visitLandlord', method: 'POST', data })
 
 export const addViewLog = (data: View) =>
-  request({ url: '/api/agent/houseOld/addViewLog', method: 'POST', data, throttle: true })
+  request({ url: '/api/agent/houseOld/addViewLog', method: 'POST', data, throttle: true, quiet: true })
 
 export const listViewLogByPage = (data: LogOfHouse) =>
   request<Page<HouseViewLog>>({ url: '/api/agent/houseOld/listViewLogByPage', method: 'POST', data })

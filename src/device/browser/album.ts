@@ -22,7 +22,10 @@ export const albumStandIn = standIn<Album>('album', {
   preview: (pictures, current = 0) => attempt(async () => void (await uni.previewImage({ urls: pictures, current }))),
   compress: (picture, { quality = 80, width } = {}) =>
     attempt(async () => {
-      const image = await createImageBitmap(await fetched(picture))
+      // An element reads drawings (SVG) as well, which the local platform's pictures are.
+      const image = new Image()
+      image.src = URL.createObjectURL(await fetched(picture))
+      await image.decode()
       const scale = width ? Math.min(1, width / image.width) : 1
       const canvas = document.createElement('canvas')
       canvas.width = Math.round(image.width * scale)

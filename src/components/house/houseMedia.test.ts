@@ -1,0 +1,36 @@
+import { expect, it } from 'vitest'
+import { getMediaGroups, getPanoramaPicture, groupOfSlide } from './houseMedia'
+
+const files = (...names: string[]) => names.map((fileUrl) => ({ fileUrl }))
+const everything = {
+  imgStr: files('a', 'b', 'c'),
+  vrUrl: 'https://vr',
+  panoramaInfo: '{"plat":[{"img":[{"fileUrl":"p"}]}]}',
+  houseLayout: files('d', 'e'),
+  introVideo: { fileUrl: 'v' },
+  introVideoCoverImg: { fileUrl: 'w' },
+  finderUserName: 'sph',
+  feedId: '9',
+}
+const summary = (...input: Parameters<typeof getMediaGroups>) => getMediaGroups(...input).map(({ name, images }) => `${name}:${images}`).join(' ')
+
+it.each([
+  [everything, true, 'VR:a 全景:a 图片:a,b,c 户型:d,e 视频:w 视频号:a'],
+  [everything, false, 'VR:a 全景:a 图片:a,b,c 户型:d,e'],
+  [{}, true, '图片:/static/house/house-no-img.png'],
+  [{ imgStr: [], imgStrList: files('x'), panoramaInfo: '{"plat":[]}', introVideo: { fileUrl: 'v' }, feedId: '9' }, true, '图片:x'],
+])('a kind of media has a tab exactly when it has slides %#', (house, showVideo, expected) => {
+  expect(summary(house, showVideo)).toBe(expected)
+})
+
+it('a slide belongs to the tab whose slides it stands among', () => {
+  const groups = getMediaGroups({ ...everything, panoramaInfo: '' }, false)
+  expect([0, 1, 3, 4, 5].map((slide) => groupOfSlide(groups, slide).name)).toEqual(['VR', '图片', '图片', '户型', '户型'])
+  expect(groups.map(({ start }) => start)).toEqual([0, 1, 4])
+})
+
+it('finds the first picture of a panorama, if it has any of its own', () => {
+  expect(getPanoramaPicture(everything.panoramaInfo)).toBe('p')
+  expect(getPanoramaPicture('{"link":"https://a"}')).toBeUndefined()
+  expect(getPanoramaPicture('broken')).toBeUndefined()
+})

@@ -1,0 +1,56 @@
+import type { ZxdmHouse } from '@/api/consignmentHouse'
+import type { Picture } from '@/api/types'
+import { checkPanoTag } from '@/utils/houses'
+import { NO_HOUSE_IMAGE } from '@/utils/images'
+
+/** The kinds of media, by the value of their tab. */
+export const VR = 0
+export const PANORAMA = 1
+export const PICTURES = 2
+export const FLOOR_PLANS = 3
+export const VIDEO = 4
+export const CHANNEL_VIDEO = 5
+
+/** One kind of media: its tab, and its slides in the strip. */
+export interface MediaGroup {
+  name: string
+  value: number
+  images: string[]
+  /** The place of its first slide in the strip. */
+  start: number
+}
+
+const addresses = (pictures: Picture[] | undefined): string[] => (pictures ?? []).map(({ fileUrl }) => fileUrl).filter(Boolean)
+
+/** What a house has to show, in the order of the strip. A kind without slides has no tab either. */
+export function getMediaGroups(house: Partial<ZxdmHouse>, showVideo: boolean): MediaGroup[] {
+  const photos = addresses(house.imgStr?.length ? house.imgStr : house.imgStrList)
+  const pictures = photos.length ? photos : [NO_HOUSE_IMAGE]
+  const cover = pictures.slice(0, 1)
+  const videoCover = house.introVideo?.fileUrl ? house.introVideoCoverImg?.fileUrl : ''
+  const groups = [
+    { name: 'VR', value: VR, images: house.vrUrl ? cover : [] },
+    { name: '全景', value: PANORAMA, images: checkPanoTag(house.panoramaInfo) ? cover : [] },
+    { name: '图片', value: PICTURES, images: pictures },
+    { name: '户型', value: FLOOR_PLANS, images: addresses(house.houseLayout) },
+    { name: '视频', value: VIDEO, images: showVideo && videoCover ? [videoCover] : [] },
+    { name: '视频号', value: CHANNEL_VIDEO, images: showVideo && house.finderUserName && house.feedId ? cover : [] },
+  ]
+  let end = 0
+  return groups.filter(({ images }) => images.length).map((group) => {
+    const start = end
+    end += group.images.length
+    return { ...group, start }
+  })
+}
+
+/** The group that a slide of the strip belongs to. */
+export const groupOfSlide = (groups: MediaGroup[], slide: number): MediaGroup =>
+  groups.reduce((found, group) => (group.start <= slide ? group : found))
+
+/** The first picture of a house's own panorama. */
+export function getPanoramaPicture(panoramaInfo: string | undefined): string | undefined {
+  if (!checkPanoTag(panoramaInfo)) return undefined
+  const { plat } = JSON.parse(panoramaInfo ?? '') as { plat?: { img?: Picture[] }[] }
+  return plat?.[0]?.img?.[0]?.fileUrl
+}

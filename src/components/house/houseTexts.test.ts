@@ -1,0 +1,55 @@
+import { describe, expect, it } from 'vitest'
+import { offersText, placeText } from './communityTexts'
+import { factsText, houseTitle, liftText, newHouseFacts, salePrice } from './houseTexts'
+
+const house = {
+  villageName: '世纪花园', buildingNo: '3', unitNo: '1', houseNo: '501', houseRoomName: '3室', houseHallName: '2厅', houseToiletName: '1卫',
+  houseArea: 89.5, floorOn: 5, floorTotal: 18,
+}
+
+describe('title', () => {
+  it.each([
+    [house, 'include', '世纪花园·3幢1单元501'],
+    [{ ...house, highlightTitle: '南北通透' }, undefined, '世纪花园·3幢1单元501·南北通透'],
+    [{ ...house, unitNo: '' }, null, '世纪花园·3幢501'],
+    [{ ...house, saleNum: 2 }, 'recommend', '世纪花园(收录2次)'],
+    [{ ...house, saleNum: 0 }, 'recommend', '世纪花园'],
+    [{}, 'recommend', ''],
+  ])('%#', (record, type, expected) => expect(houseTitle(record, type)).toBe(expected))
+})
+
+describe('facts leave out what is not known', () => {
+  it.each([
+    [house, '3室2厅1卫 | 89.5㎡ | 5层/共18层'],
+    [{ ...house, floorOn: null }, '3室2厅1卫 | 89.5㎡'],
+    [{ ...house, floorTotal: undefined, houseArea: undefined }, '3室2厅1卫 | 5层'],
+    [{}, ''],
+  ])('%#', (record, expected) => expect(factsText(record)).toBe(expected))
+
+  it('of a new development', () => {
+    expect(newHouseFacts({ minRoom: 2, maxRoom: 4, areaMin: 89, areaMax: 143 })).toBe('户型:2-4室  面积：89-143㎡')
+    expect(newHouseFacts({ minRoom: 3 })).toBe('户型:3室')
+  })
+})
+
+it('a house without a price says so', () => {
+  expect(salePrice({ priceTotal: 320, priceAvg: 35754 })).toEqual({ price: 320, unit: '万', average: '35754元/㎡' })
+  expect(salePrice({})).toEqual({ price: '暂无售价', unit: '', average: '' })
+})
+
+it.each([
+  ['2/4', '2梯4户'], ['2,4', '2梯4户'], ['2', '暂无数据'], ['2/', '暂无数据'], ['', '暂无数据'], [undefined, '暂无数据'],
+])('lifts and households: %s', (rate, expected) => expect(liftText(rate)).toBe(expected))
+
+describe('community', () => {
+  it.each([
+    [{ cityName: '苏州市', areaName: '吴中区', tradeName: '湖西', villagePropertyRightName: '商品房' }, '苏州市丨吴中区丨商品房'],
+    [{ areaName: '吴中区', tradeName: '湖西', type: '公寓' }, '吴中区丨湖西丨公寓'],
+    [{ area: '园区', district: '湖东', cityName: '苏州市', areaName: '吴中区' }, '园区丨湖东'],
+  ])('%#', (record, expected) => expect(placeText(record)).toBe(expected))
+
+  it('counts what is offered', () => {
+    expect(offersText({ saleHouseNum: 5, inrentHouses: 0, rentHouseNum: 3 })).toBe('在售5套/在租0套')
+    expect(offersText({})).toBe('在售0套/在租0套')
+  })
+})

@@ -1,0 +1,30 @@
+import type { Picture } from '@/api/types'
+
+/** "recommend", "include", "received", "selling" or "selled"; some lists know none or a number. */
+export type HouseListType = string | number | null
+
+/** A row's pictures: some list pages turn them into addresses, the platform's own records name files. */
+export type Pictures = (string | Picture)[] | string | null | undefined
+
+/** The address of the first picture in the first of these lists that holds one. */
+export function firstPicture(...lists: Pictures[]): string | undefined {
+  const first = lists.find((list) => Array.isArray(list) && list.length)?.[0]
+  return typeof first === 'object' ? first?.fileUrl : first
+}
+
+/** The platform's flags come as numbers and as text, and the text "0" is no yes. */
+export const isOn = (flag: unknown): boolean => Number(flag) > 0
+
+const SECONDHAND: Record<string, string> = { 1: '#3072F6', 2: '#FA5741', 3: '#3BC48B' }
+const OTHERS: Record<string, string> = { 1: '#4C6DFE', 2: '#27B148' }
+
+export const secondhandStatusColor = (status = ''): string => SECONDHAND[status] ?? '#00C7FF'
+
+/** Of a house for rent and of a new development. */
+export const statusColor = (status = ''): string => OTHERS[status] ?? '#919191'
+
+/** In place of a row's status: what the user does with it when picking houses for a customer. */
+export interface TagButton {
+  text?: string
+  color?: string
+}
