@@ -6,6 +6,9 @@ const names = ['chromium', 'chromium-browser', 'google-chrome']
 const onPath = (process.env.PATH ?? '').split(delimiter).flatMap((folder) => names.map((name) => join(folder, name)))
 export const chromium = process.env.CHROMIUM ?? onPath.find(existsSync)
 
+// The platform runs in the tests' own process: its clock and the phones' show one time.
+process.env.TZ = 'Asia/Shanghai'
+
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.test.ts',

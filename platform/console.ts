@@ -6,7 +6,7 @@ type Command = [usage: string, run: (...words: string[]) => unknown]
 
 /** What a developer can do to the running platform by hand. */
 function commands({ world, faults }: Platform): Record<string, Command> {
-  const { organisation, applications, notices } = world
+  const { organisation, applications, notices, contacts, chat } = world
   return {
     accounts: ['accounts: who can sign in', () =>
       organisation.users.map(({ id, phone, password, realName }) =>
@@ -20,6 +20,12 @@ function commands({ world, faults }: Platform): Record<string, Command> {
       const user = organisation.userByPhone(phone)
       organisation.members.filter((each) => each.userId === user?.id).forEach((member) => notices.add(member.id, relationId))
     }],
+    say: ['say PHONE TEXT: a customer writes to an account', (phone, ...words) => {
+      const user = organisation.userByPhone(phone)
+      const member = organisation.members.find((each) => each.userId === user?.id)
+      chat.send(contacts.customers[0].id, { receiveCompanyUserId: member?.id, contentType: 'TXT', content: words.join(' ') })
+    }],
+    cut: ['cut [PHONE]: the chat sockets of an account, or of all, break', (phone) => chat.cut(phone)],
     expire: ['expire PHONE: its sessions end', (phone) => organisation.expire(phone)],
     fail: [
       'fail PATH refuse|unauthorized|error|slow|drop [TIMES]: PATH or its last word, such as switchCompany',

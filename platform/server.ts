@@ -8,24 +8,32 @@ import { createApi, PREFIX } from './api'
 import { accountArea } from './areas/account'
 import { commonArea } from './areas/common'
 import { companyArea } from './areas/company'
+import { contactArea } from './areas/contact'
 import { consignmentHousesArea } from './areas/consignmentHouses'
+import { customersArea } from './areas/customers'
 import { developmentsArea } from './areas/developments'
 import { filesArea } from './areas/files'
 import { housesArea } from './areas/houses'
 import { membersArea } from './areas/members'
+import { messageArea } from './areas/message'
 import { noticesArea } from './areas/notices'
 import { profileArea } from './areas/profile'
 import { recommendationsArea } from './areas/recommendations'
+import { reportArea } from './areas/report'
 import { schoolsArea } from './areas/schools'
 import { storesArea } from './areas/stores'
 import { teamArea } from './areas/team'
 import { villagesArea } from './areas/villages'
+import { visitorsArea } from './areas/visitors'
+import { workspaceArea } from './areas/workspace'
+import { chatSocket } from './chatSocket'
 import { Faults } from './faults'
 import { createWorld } from './world'
 
 const areas = [
   accountArea, profileArea, companyArea, membersArea, storesArea, teamArea, commonArea, filesArea, noticesArea,
-  housesArea, consignmentHousesArea, recommendationsArea, developmentsArea, villagesArea, schoolsArea,
+  messageArea, contactArea, reportArea, housesArea, consignmentHousesArea, recommendationsArea, developmentsArea, villagesArea, schoolsArea,
+  workspaceArea, customersArea, visitorsArea,
 ]
 
 interface PlatformOptions {
@@ -52,6 +60,7 @@ export async function startPlatform({ port = 0, app: appFolder }: PlatformOption
   const problems: string[] = []
   const api = createApi(app, world, faults, problems)
   for (const area of areas) area(api, world)
+  chatSocket(app, world, faults, problems)
 
   app.setNotFoundHandler((request, reply) => {
     const message = `${request.method} ${request.url.split('?')[0]} is not an endpoint of the platform`

@@ -9,6 +9,12 @@ interface ImportMetaEnv {
   readonly VITE_MINI_PROGRAM_ID?: string
   readonly VITE_CONSUMER_SITE_URL?: string
   readonly VITE_STORE_PICTURE?: string
+  readonly VITE_SERVICE_ENTERPRISE_ID?: string
+  readonly VITE_SERVICE_URL?: string
+  readonly VITE_SERVICE_PHONE?: string
+  readonly VITE_OPERATOR_NAME?: string
+  readonly VITE_FILING_NUMBER?: string
+  readonly VITE_CALL_GUIDE_PICTURE?: string
 }
 
 declare module '*.vue' {

@@ -75,9 +75,6 @@ export function profileArea(api: Api, { organisation, verification, files }: Wor
 
   api.post('/api/vorar/center/updatePushClientId', ({ input, user }) => void organisation.pushClients.set(String(input.pushClientId), user.id))
 
-  api.post('/api/vorar/center/getUserMenu', ({ user }) => user.menu)
-  api.post('/api/vorar/center/setUserMenu', ({ input, user }) => void (user.menu = String(input.payload ?? '')))
-
   api.get('/api/agent/agent/getAgent', ({ input }) => {
     const agent = card(input.id)
     return { ...agent, nikename: agent.nickname, sex: agent.sex ? '女' : '男' }

@@ -68,6 +68,7 @@ export function createHouseLogs(files: Files, organisation: Organisation) {
       logs.set(houseId, [log, ...(logs.get(houseId) ?? [])])
       return log
     },
+    since: (time: string) => [...logs.values()].flat().filter((log) => log.createTime >= time),
     find: (id: unknown) => [...logs.values()].flat().find((log) => log.id === String(id)),
     /** One page, with the number of the last seven days. */
     page(houseId: string, types: LogType[], reader: Member, input: Input) {

@@ -9,11 +9,21 @@ export interface Notice {
   createTime: string
 }
 
+/** What a lock, or another service, reports to a member. */
+interface ServiceNotice {
+  id: string
+  companyUserId: string
+  createTime: string
+  /** A record that the app's notice page reads: `title`, `message`, `houseProjectId`, `unlockIdentity`. */
+  content: object
+}
+
 /** Counts what waits for a member's decision. */
 type Counter = (member: Member) => number
 
 export function createNotices(organisation: Organisation) {
   const pending = new Map<string, Notice[]>()
+  const services: ServiceNotice[] = []
   const counters: Record<string, Counter> = {}
   const of = (companyUserId: string) => pending.get(companyUserId) ?? []
 
@@ -28,6 +38,12 @@ export function createNotices(organisation: Organisation) {
     /** Tells the founder and the administrators of a company. */
     addForManagers(companyId: string, relationId: string) {
       organisation.managersOf(companyId).forEach((manager) => add(manager.id, relationId))
+    },
+    /** Oldest first. */
+    services: (companyUserId: string) => services.filter((each) => each.companyUserId === companyUserId),
+    addService(companyUserId: string, content: object, createTime = timeText()) {
+      const { id } = add(companyUserId, `SERVICE_${nextId()}`)
+      services.push({ id, companyUserId, content, createTime })
     },
     remove(companyUserId: string, ids: string[]) {
       pending.set(companyUserId, of(companyUserId).filter((notice) => !ids.includes(notice.id)))

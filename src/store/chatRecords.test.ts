@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import type { ChatMessage, ChatSession } from '@/api/message'
-import { decodeContent, mergeMessages, mergeSessions, RECALLED } from './chatRecords'
+import { decodeContent } from '@/utils/chatContent'
+import { mergeMessages, mergeSessions, RECALLED } from './chatRecords'
 
 const message = (fields: Partial<ChatMessage>): ChatMessage =>
   ({ contentType: 'TXT', content: '在吗', createTime: '2024-05-01 10:00:00', publishCompanyUserId: 7, ...fields }) as ChatMessage

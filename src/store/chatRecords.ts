@@ -1,6 +1,7 @@
 import type { ChatMessage, ChatPicture, ChatSession } from '@/api/message'
 import type { ChatNotice } from '@/api/sync'
 import type { Id } from '@/api/types'
+import { decodeContent } from '@/utils/chatContent'
 import { timestampToTime } from '@/utils/dates'
 
 /**
@@ -10,19 +11,6 @@ import { timestampToTime } from '@/utils/dates'
 
 export const RECALLED = '消息已撤回'
 const isRecalled = ({ recallFlag }: Partial<ChatMessage>): boolean => Number(recallFlag) === 1
-
-/** The parsed value of JSON text, anything else as it stands. */
-export function decodeContent(content: unknown): unknown {
-  if (typeof content !== 'string') return content
-  try {
-    const value: unknown = JSON.parse(content)
-    // A number longer than JavaScript's own, such as an identity card's, would lose its last digits.
-    const isLossy = typeof value === 'number' && String(value) !== content
-    return isLossy ? content : (value ?? content)
-  } catch {
-    return content
-  }
-}
 
 export const decoded = (message: ChatMessage): ChatMessage => ({ ...message, contentDecode: decodeContent(message.content) })
 

@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test'
+import type { Platform } from '../platform/server'
+import { expect, open, signedIn, test } from './app'
+import { device } from './device'
+
+const inbox = (page: Page, name: string) => page.locator('.swipe-row').filter({ has: page.locator('.name').getByText(name, { exact: true }) })
+const say = ({ world }: Platform, phone: string, to: object, content: string) => {
+  const { userId, companyId } = world.organisation.members.find((each) => world.organisation.user(each.userId)!.phone === phone)!
+  return world.chat.send(world.organisation.memberIn(userId, companyId)!.id, { ...to, contentType: 'TXT', content })
+}
+const appBadge = async (page: Page) => (await device(page).calls('badge.set')).at(-1)?.[0] as number
+
+/** Draws a row aside with a finger. */
+async function swipe(page: Page, name: string) {
+  const row = inbox(page, name)
+  await row.scrollIntoViewIfNeeded()
+  const { y } = (await row.boundingBox())!
+  const at = (clientX: number) => ({ touches: [{ identifier: 0, clientX, clientY: y + 30 }] })
+  await row.dispatchEvent('touchstart', at(320))
+  for (const x of [280, 200, 120]) await row.dispatchEvent('touchmove', at(x))
+  await row.dispatchEvent('touchend')
+}
+
+test('a message shows on one phone’s list and as a banner on the other, and is counted once', async ({ page, context, platform, browser, contextOptions }) => {
+  await signedIn(context, platform)
+  const other = await browser.newContext({ ...contextOptions, baseURL: platform.origin })
+  await signedIn(other, platform, '13800000002')
+  const phone = await other.newPage()
+  await Promise.all([open(page, 'pages/chat/index'), open(phone, 'pages/house/index')])
+  const row = inbox(page, '湖西旗舰店')
+  await expect(row.locator('.badge')).toHaveText('4')
+  const before = await appBadge(page)
+  await expect.poll(() => platform.world.chat.lines.size).toBe(2)
+
+  const { team: roomNo } = platform.world.chat.samples
+  say(platform, '13800000004', { roomNo }, '客户到楼下了')
+  await expect(row).toContainText('客户到楼下了')
+  await expect(row.locator('.badge')).toHaveText('5')
+  await expect(page.locator('.swipe-row').first()).toContainText('湖西旗舰店')
+  expect(await appBadge(page)).toBe(before + 1)
+
+  const banner = phone.locator('.card.in')
+  await expect(banner).toHaveText(/湖西旗舰店.*王磊: 客户到楼下了/s)
+  expect(await device(phone).calls('vibration.vibrate')).toEqual([[200]])
+  await banner.click()
+  await expect(phone).toHaveURL(new RegExp(`pages/chat/conversation/index\\?roomNo=${roomNo}&type=ROOM`))
+  await other.close()
+})
+
+test('a swipe marks a chat, or takes it away until somebody writes in it again', async ({ page, context, platform }) => {
+  const { userId, companyId } = await signedIn(context, platform)
+  const { organisation, chat } = platform.world
+  const receiveCompanyUserId = organisation.memberIn(userId, companyId)!.id
+  await open(page, 'pages/chat/index')
+  await swipe(page, '陈宇')
+  await inbox(page, '陈宇').getByText('会话标星').click()
+  await expect(inbox(page, '陈宇').locator('.star.i-ri-star-fill')).toBeVisible()
+  expect(chat.session(receiveCompanyUserId, chat.samples.colleague)!.starFlag).toBe(1)
+
+  const choose = async (from: string, to: string) => {
+    await page.locator('.way', { hasText: from }).click()
+    await page.locator('.drop-menu').getByText(to).click()
+  }
+  await choose('全部', '标记')
+  await expect(page.locator('.swipe-row')).toHaveCount(1)
+  await choose('标记', '全部')
+
+  const before = await appBadge(page)
+  await swipe(page, '陈宇')
+  await inbox(page, '陈宇').getByText('删除会话').click()
+  await expect(inbox(page, '陈宇')).toHaveCount(0)
+  expect(await appBadge(page)).toBe(before - 3)
+  await page.reload()
+  await expect(inbox(page, '王磊')).toBeVisible()
+  await expect(inbox(page, '陈宇')).toHaveCount(0)
+
+  say(platform, '13800000002', { receiveCompanyUserId }, '房子看完了')
+  await expect(inbox(page, '陈宇').locator('.badge')).toHaveText('1')
+})
+
+test('what was written while the connection was broken is there when it is back', async ({ page, context, platform }) => {
+  await signedIn(context, platform)
+  await open(page, 'pages/chat/index')
+  const { chat } = platform.world
+  await expect.poll(() => chat.lines.size).toBe(1)
+  await page.waitForLoadState('networkidle')
+  chat.cut()
+  await expect.poll(() => chat.lines.size).toBe(0)
+  say(platform, '13800000004', { roomNo: chat.samples.team }, '还有人在吗')
+  await expect(inbox(page, '湖西旗舰店')).toContainText('还有人在吗')
+  await expect(inbox(page, '湖西旗舰店').locator('.badge')).toHaveText('5')
+})
+
+test('a company’s code, scanned, offers to join it', async ({ page, context, platform }) => {
+  await signedIn(context, platform, '13800000002')
+  await open(page, 'pages/chat/index')
+  const { companyCode, companyName } = platform.world.organisation.companies[4]
+  const scan = async (text: string) => {
+    await device(page).answer('scanner.scan', text)
+    await page.getByLabel('更多').click()
+    await page.getByText('扫一扫').click()
+  }
+  await scan('no code of ours')
+  await scan(JSON.stringify({ type: 'company', info: companyCode }))
+  await expect(page.getByText('是否申请加入此公司')).toBeVisible()
+  await expect(page.getByText(companyName)).toBeVisible()
+})

@@ -1,0 +1,154 @@
+import { type Api, type Input, Refusal } from '../api'
+import { nextId, page } from '../records'
+import type { CustomerPool, CustomerProject } from '../world/customers'
+import { RENT, SALE } from '../world/house'
+import type { Member } from '../world/organisation'
+import type { World } from '../world'
+
+const NEW = '1'
+const recommendStatuses = { INIT: '待处理', ACCEPTED: '已预选', REJECTED: '不符合' }
+const flag = (value: unknown) => (Number(value) ? 1 : 0)
+
+/** The customers of the agents: lists, records, what is done for them, and the houses that are chosen for them. */
+export function customersArea(api: Api, { customers, collections, houses, developments, files }: World): void {
+  const path = (name: string) => `/api/agent/customer/${name}`
+  const pageOf = <Row, Record>(rows: Row[], input: Input, record: (row: Row) => Record) => {
+    const { dataList, totalSize } = page(rows, input)
+    return { dataList: dataList.map(record), totalSize }
+  }
+
+  const lists: Record<string, CustomerPool> = {
+    listCustomerProjectByPage: 'served', listRecommendProjectByPage: 'recommended', listCooperateProjectByPage: 'shared', listPublishProjectByPage: 'public',
+  }
+  for (const [name, pool] of Object.entries(lists)) {
+    api.post(path(name), ({ input, member }) => pageOf(customers.list(member, pool, input), input, (each) => customers.record(each, member)))
+  }
+  api.get(path('getCustomerProject'), ({ input, member }) => {
+    const customer = customers.readable(input.id, member)
+    customer.viewNum += 1
+    return customers.record(customer, member)
+  })
+  api.post(path('saveCustomerProject'), ({ input, member }) => customers.save(member, input))
+  api.post(path('delCustomerProject'), ({ input, member }) => customers.remove(customers.editable(input.id, member)))
+  api.get(path('getCustomerDocument'), ({ input, member }) => {
+    const { id, work } = customers.editable(input.id, member)
+    return { id, documentImgList: files.records(work.documentImgList) }
+  })
+  api.post(path('updateCustomer'), ({ input, member }) => {
+    customers.editable(input.id, member).work.documentImgList = files.take(input.documentImgList)
+  })
+
+  for (const [name, agentPublicFlag, words] of [['changeToPublicCustomer', 1, '转为公客'], ['changeToPrivateCustomer', 0, '转为私客']] as const) {
+    api.post(path(name), ({ input, member }) => {
+      const customer = Object.assign(customers.editable(input.id, member), { agentPublicFlag })
+      // Who takes a customer out of the public pool keeps them.
+      if (!agentPublicFlag) customer.people.agent = member.id
+      customers.log(customer, member.id, 'OPERATE', words)
+    })
+  }
+  api.post(path('signStar'), ({ input, member }) => collections.set(member.userId, 'customer', customers.readable(input.id, member).id, input.collectStatus))
+  api.post(path('setTopFlag'), ({ input, member }) => collections.set(member.userId, 'customerOnTop', customers.editable(input.id, member).id, input.flag))
+  api.post(path('setAssist'), ({ input, member }) => {
+    customers.editable(input.id, member).people.assist = String(input.assistUserId ?? '')
+  })
+
+  api.post(path('followUp'), ({ input, member }) => {
+    if (!input.contentInfo) throw new Refusal('请填写跟进内容')
+    customers.log(customers.editable(input.id, member), member.id, 'FOLLOW_UP', String(input.contentInfo), { publicFlag: flag(input.publicFlag) })
+  })
+  for (const [name, logType] of [['takeToSee', 'TAKE_TO_SEE'], ['addTakeToSeePlan', 'PLAN']] as const) {
+    api.post(path(name), ({ input, member }) => {
+      const customer = customers.editable(input.customerProjectId, member)
+      customers.log(customer, member.id, logType, JSON.stringify({ ...input, id: input.id ?? nextId() }))
+    })
+  }
+
+  /** A house as a member reads it, under the name of its kind; nothing once it is deleted. */
+  const houseOf = (id: string, member: Member) => {
+    const house = houses.all.find((each) => each.id === id)
+    if (house) return { houseType: house.houseType, [house.houseType === SALE ? 'houseOld' : 'houseRent']: houses.record(house, member) }
+    const development = developments.find(id)
+    return development && { houseType: NEW, houseNew: developments.record(development, member) }
+  }
+  /** How often the customer has seen a house. */
+  const takeToSeeNum = ({ logs }: CustomerProject['work'], houseId: string) => logs.filter((log) =>
+    log.logType === 'TAKE_TO_SEE' && (JSON.parse(log.contentInfo).houseProjectList ?? []).some((house: Input) => String(house.houseProjectId) === houseId)).length
+
+  for (const [name, logType] of [['listFollowUpLogByPage', 'FOLLOW_UP'], ['listOperateLogByPage', 'OPERATE']] as const) {
+    api.post(path(name), ({ input, member }) => page(customers.logsOf(customers.readable(input.id, member), logType, member), input))
+  }
+  for (const [name, logType] of [['listTakeToSeeLogByPage', 'TAKE_TO_SEE'], ['listTakeToSeePlanLogByPage', 'PLAN']] as const) {
+    api.post(path(name), ({ input, member }) => {
+      const customer = customers.editable(input.id, member)
+      return pageOf(customers.logsOf(customer, logType, member), input, (log) => {
+        const content: Input = JSON.parse(log.contentInfo)
+        const houseProjectList = (content.houseProjectList ?? []).map((chosen: Input) => {
+          const { houseOld, houseNew, houseRent }: Input = houseOf(String(chosen.houseProjectId), member) ?? {}
+          return { ...(houseOld ?? houseNew ?? houseRent), ...chosen, takeToSeeNum: takeToSeeNum(customer.work, String(chosen.houseProjectId)) }
+        })
+        return { ...log, contentInfo: JSON.stringify({ ...content, houseProjectList }) }
+      })
+    })
+  }
+
+  api.post(path('listCustomerHouse'), ({ input, member }) => {
+    const { work } = customers.editable(input.id, member)
+    const rows = work.houses.map((each) => ({ ...each, ...houseOf(each.houseProjectId, member), takeToSeeNum: takeToSeeNum(work, each.houseProjectId) }))
+    return page(rows.filter((each) => each.houseType), input)
+  })
+  api.post(path('addCustomerHouse'), ({ input, member }) => {
+    const { work } = customers.editable(input.customerProjectId, member)
+    const houseProjectId = String(input.houseProjectId)
+    if (!work.houses.some((each) => each.houseProjectId === houseProjectId)) work.houses.unshift({ id: nextId(), houseProjectId })
+  })
+  api.post(path('delCustomerHouse'), ({ input, member }) => {
+    const { work } = customers.editable(input.customerProjectId, member)
+    work.houses = work.houses.filter((each) => each.houseProjectId !== String(input.houseProjectId))
+  })
+
+  api.post(path('listRecommendHouse'), ({ input, member }) => {
+    const { recommendedHouses } = customers.readable(input.customerProjectId, member).work
+    const rows = recommendedHouses.map((each) => ({ ...each, ...houseOf(each.houseProjectId, member) }))
+    return page(rows.filter((each) => each.houseType && input.source === 'AGENT_RECOMMEND'), { pageSize: 500, ...input })
+  })
+  api.post(path('addRecommendHouse'), ({ input, member }) => {
+    const { recommendedHouses } = customers.readable(input.customerProjectId, member).work
+    const houseProjectId = String(input.houseProjectId)
+    if (recommendedHouses.some((each) => each.houseProjectId === houseProjectId)) throw new Refusal('该房源已推荐')
+    recommendedHouses.unshift({ id: nextId(), houseProjectId, recommendStatus: 'INIT' })
+  })
+  api.post(path('delRecommendHouse'), ({ input, member }) => {
+    const { work } = customers.readable(input.customerProjectId, member)
+    work.recommendedHouses = work.recommendedHouses.filter((each) => each.houseProjectId !== String(input.houseProjectId))
+  })
+  api.post(path('confirmRecommendHouse'), ({ input, member }) => {
+    const isMeant = (each: { id: string }) => each.id === String(input.id)
+    const { work } = customers.editable(customers.all.find((each) => each.work.recommendedHouses.some(isMeant))?.id, member)
+    const house = work.recommendedHouses.find(isMeant)!
+    if (house.recommendStatus !== 'INIT') throw new Refusal('已推荐，无法操作')
+    house.recommendStatus = flag(input.flag) ? 'ACCEPTED' : 'REJECTED'
+    if (flag(input.flag)) work.houses.unshift({ id: nextId(), houseProjectId: house.houseProjectId })
+  })
+
+  /** Houses to choose from, each with what it is to the customer already. */
+  const candidate = (input: Input, member: Member) => {
+    const { work } = customers.readable(input.customerProjectId, member)
+    return <House extends { id: string }>(house: House) => {
+      const recommendStatus = work.recommendedHouses.find((each) => each.houseProjectId === house.id)?.recommendStatus
+      return {
+        ...house, customerHouseFlag: work.houses.some((each) => each.houseProjectId === house.id) ? 1 : 0,
+        recommendStatus, recommendStatusName: recommendStatus && recommendStatuses[recommendStatus],
+      }
+    }
+  }
+  for (const [name, houseType] of [['listHouseOldByPage', SALE], ['listHouseRentByPage', RENT]] as const) {
+    api.post(path(name), ({ input, member }) => {
+      const marked = candidate(input, member)
+      return pageOf(houses.list(houseType, member, input), input, (house) => marked(houses.record(house, member)))
+    })
+  }
+  api.post(path('listHouseNewByPage'), ({ input, member }) => {
+    const marked = candidate(input, member)
+    return pageOf(developments.list(member, input), input, (development) => marked(developments.record(development, member)))
+  })
+}

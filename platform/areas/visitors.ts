@@ -1,0 +1,20 @@
+import type { Api } from '../api'
+import { page } from '../records'
+import type { World } from '../world'
+
+const flag = (value: unknown) => (Number(value) ? 1 : 0)
+
+/** The people who opened in WeChat what an agent had shared. */
+export function visitorsArea(api: Api, { visitors, collections }: World): void {
+  api.post('/api/vorar/visitor/listVisitorByPage', ({ input, member }) => {
+    const { dataList, totalSize } = page(visitors.list(member, input), input)
+    return { dataList: dataList.map((each) => visitors.record(each, member)), totalSize }
+  })
+  api.get('/api/vorar/visitor/getVisitor', ({ input, member }) => {
+    const visitor = visitors.find(input.id, member)
+    return { ...visitors.record(visitor, member), visitLogList: visitors.visitLogList(visitor) }
+  })
+  api.post('/api/agent/visitor/setAgentFlag', ({ input, member }) => void (visitors.find(input.id, member).agentFlag = flag(input.flag)))
+  api.post('/api/agent/visitor/setNoticeFlag', ({ input, member }) => void (visitors.find(input.id, member).noticeFlag = flag(input.flag)))
+  api.post('/api/agent/visitor/setTopFlag', ({ input, member }) => collections.set(member.userId, 'visitorOnTop', visitors.find(input.id, member).id, input.flag))
+}

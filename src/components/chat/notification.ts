@@ -1,0 +1,93 @@
+import type { ChatMessage, ChatSession } from '@/api/message'
+import { vibration } from '@/device/vibration'
+import { useChatStore } from '@/store/chat'
+import { useSessionStore } from '@/store/session'
+import { currentChatUser } from '@/utils/chatSocket'
+import { decodeQuery } from '@/utils/navigation'
+import { getMessagePreview } from './messagePreview'
+import { conversationUrl, CONVERSATION, partnerOf, singleRoomNo } from './rooms'
+
+/** What the banner shows of a message, as the event "chat:messageNotification" carries it. */
+export interface ChatNotification {
+  roomNo: string
+  sessionType: string
+  title: string
+  subtitle: string
+  /** Empty: the app's own picture. */
+  avatar: string
+  navigateUrl: string
+  autoHideMs: number
+}
+
+const SHOWN_FOR = 4500
+
+const isOwnId = (id: unknown): boolean => String(id) === currentChatUser()
+
+function storedSession({ roomNo }: ChatMessage): ChatSession | undefined {
+  const companyUserId = useSessionStore().userInfo?.companyUser?.id
+  return useChatStore().sessionList[String(companyUserId)]?.find((session) => String(session.roomNo) === String(roomNo))
+}
+
+/** The room of the conversation that the user is looking at; empty when it is another page. */
+export function getCurrentChatRoomNo(): string {
+  const page = getCurrentPages().slice(-1)[0] as { route?: string; options?: Record<string, string> } | undefined
+  if (!page?.route?.includes(CONVERSATION)) return ''
+  const { roomNo, user } = page.options ?? {}
+  if (roomNo) return decodeQuery(roomNo)
+  return user ? singleRoomNo(user, currentChatUser()) : ''
+}
+
+export const shouldShowChatNotification = ({ roomNo, publishCompanyUserId }: ChatMessage): boolean =>
+  Boolean(roomNo) && !isOwnId(publishCompanyUserId) && getCurrentChatRoomNo() !== String(roomNo)
+
+export function buildChatNavigateUrl(message: ChatMessage): string {
+  const session = storedSession(message)
+  const { roomNo, publishCompanyUserId, receiveCompanyUserId } = message
+  return conversationUrl({
+    roomNo,
+    sessionType: message.sessionType || session?.sessionType,
+    roomName: message.roomName || session?.roomName || message.publishCompanyUserName,
+    user: partnerOf(session, currentChatUser())?.companyUserId ?? (isOwnId(publishCompanyUserId) ? receiveCompanyUserId : publishCompanyUserId),
+    id: session?.id,
+    roomDelFlag: session?.roomDelFlag,
+  })
+}
+
+function senderName(message: ChatMessage, session: ChatSession | undefined): string {
+  const { publishCompanyUserName, publishNickname, nickname, publishCompanyUserId } = message
+  const named = publishCompanyUserName || publishNickname || nickname
+  if (named || !session?.memberList) return named ?? ''
+  const member = session.memberList.find(({ companyUserId }) => String(companyUserId) === String(publishCompanyUserId))
+  if (member) return member.nikeName || member.nickname || ''
+  return (session.sessionType === 'SINGLE' && session.roomName) || ''
+}
+
+export function buildChatNotificationPayload(message: ChatMessage): ChatNotification {
+  const session = storedSession(message)
+  const sender = senderName(message, session)
+  const preview = getMessagePreview(message)
+  const sessionType = message.sessionType || session?.sessionType || 'SINGLE'
+  return {
+    roomNo: String(message.roomNo),
+    sessionType,
+    title: message.roomName || session?.roomName || sender || '新消息',
+    subtitle: sessionType === 'ROOM' && sender ? `${sender}: ${preview}` : preview,
+    avatar: message.roomAvatar || session?.roomAvatar || message.publishCompanyUserAvatar || '',
+    navigateUrl: buildChatNavigateUrl(message),
+    autoHideMs: SHOWN_FOR,
+  }
+}
+
+const vibrateForChatMessage = () => vibration.vibrate(200).catch(() => uni.vibrateShort({ fail: () => undefined }))
+
+function announce(message: ChatMessage): void {
+  if (!shouldShowChatNotification(message)) return
+  void vibrateForChatMessage()
+  uni.$emit('chat:messageNotification', buildChatNotificationPayload(message))
+}
+
+/** Announces the messages of rooms that the user isn't looking at. */
+export function initChatNotification(): void {
+  uni.$off('websocket:chatMessage', announce)
+  uni.$on('websocket:chatMessage', announce)
+}

@@ -1,0 +1,32 @@
+import type { ChatMessage } from '@/api/message'
+import type { Id } from '@/api/types'
+import { useSessionStore } from '@/store/session'
+import { disconnectChatWebSocket, ensureChatWebSocketConnected, provideChatUser } from '@/utils/chatSocket'
+import { getCurrentChatRoomNo, initChatNotification } from './notification'
+import { pullNews } from './pullNews'
+
+/** The company and the user record name the membership, each in its own way. */
+interface Membership {
+  companyUserId?: Id
+  companyUser?: { id?: Id }
+}
+
+/** An open conversation takes its messages itself, and they are read. */
+function countMessage({ roomNo }: ChatMessage): void {
+  if (roomNo && getCurrentChatRoomNo() !== String(roomNo)) void pullNews()
+}
+
+/** Ties the socket to the session, and announces and counts what comes over it. Once, when the app starts. */
+export function startChat(): void {
+  const session = useSessionStore()
+  provideChatUser(() => {
+    const company = session.companyInfo as Membership | null
+    const user = session.userInfo as Membership | null
+    return company?.companyUser?.id || company?.companyUserId || user?.companyUserId || user?.companyUser?.id
+  })
+  uni.$on('auth:login', ensureChatWebSocketConnected)
+  uni.$on('auth:logout', disconnectChatWebSocket)
+  uni.$on('websocket:open', pullNews)
+  uni.$on('websocket:chatMessage', countMessage)
+  initChatNotification()
+}
