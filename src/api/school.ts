@@ -40,6 +40,8 @@ export interface SchoolInfo {
   villageList?: { id: Id; villageName: string }[]
   viewNum?: number
   score?: number
+  /** Whether the user has it among their favourites. */
+  myCollectStatus?: boolean
 }
 
 export interface SchoolQuery extends PageQuery, Position {

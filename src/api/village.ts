@@ -60,6 +60,8 @@ export interface VillageInfo {
   villagePlotRate?: string
   viewNum?: number
   score?: number
+  /** Whether the user has it among their favourites. */
+  myCollectStatus?: boolean
 }
 
 export interface FloorPlan {
@@ -83,6 +85,11 @@ export interface VillageQuery extends PageQuery, Position {
   maxVillageAvgPrice?: number | null
   minVillageBuiltYear?: number | null
   maxVillageBuiltYear?: number | null
+  /** The edges of a map. */
+  minPosX?: number
+  maxPosX?: number
+  minPosY?: number
+  maxPosY?: number
   excludeIdList?: Id[]
   scopeType?: string
   orderBy?: string

@@ -52,6 +52,21 @@ describe('a paged list', () => {
     expect(ids()).toEqual([1, 2])
   })
 
+  it('keeps all its rows through a refresh, and asks again when that fails', async () => {
+    const { list, calls, ids } = listWithOpenCalls()
+    const firstTen = Array.from({ length: 10 }, (_, index) => index + 1)
+    await calls[0].answer(pageOf(firstTen, 12))
+    void list.loadMore()
+    await calls[1].answer(pageOf([11, 12], 12))
+    void list.refresh()
+    await calls[2].fail()
+    expect(ids()).toHaveLength(12)
+    void list.loadMore()
+    expect(calls[3].query).toEqual({ pageNo: 1, pageSize: 20 })
+    await calls[3].answer(pageOf(firstTen, 10))
+    expect(ids()).toEqual(firstTen)
+  })
+
   it('drops the reply to an earlier query, however late it comes', async () => {
     const { list, calls, ids } = listWithOpenCalls()
     void list.restart()

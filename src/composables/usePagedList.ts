@@ -29,12 +29,14 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   const status = ref<ListStatus>('idle')
   let arrivedPages = 0
   let latestQuery = 0
+  let retry: () => Promise<void> = reload
 
-  async function loadPage(pageNo: number): Promise<void> {
+  async function loadPage(pageNo: number, pages = 1): Promise<void> {
     const query = ++latestQuery
+    retry = () => loadPage(pageNo, pages)
     status.value = 'loading'
     try {
-      const reply = await load({ pageNo, pageSize })
+      const reply = await load({ pageNo, pageSize: pages * pageSize })
       if (query !== latestQuery) return
       if (!isSuccess(reply)) {
         status.value = 'failed'
@@ -44,7 +46,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
       const arrived = dataList ?? []
       rows.value = pageNo === 1 ? arrived : [...rows.value, ...arrived]
       total.value = Number(totalSize) || 0
-      arrivedPages = pageNo
+      arrivedPages = pages > 1 ? Math.ceil(arrived.length / pageSize) : pageNo
       status.value = arrived.length > 0 && rows.value.length < total.value ? 'more' : 'end'
     } catch {
       if (query === latestQuery) status.value = 'failed'
@@ -52,7 +54,12 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   }
 
   /** Loads page 1 again; the rows stay on the screen until it has arrived. */
-  const reload = () => loadPage(1)
+  function reload(): Promise<void> {
+    return loadPage(1)
+  }
+
+  /** Loads all the rows again, in one piece: after a change on another page the user finds their place as they left it. */
+  const refresh = () => loadPage(1, Math.ceil(rows.value.length / pageSize) || 1)
 
   /** Empties the list first: for a change of filter, search or tab, where the old rows would be wrong. */
   function restart(): Promise<void> {
@@ -62,7 +69,8 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   }
 
   async function loadMore(): Promise<void> {
-    if (status.value === 'more' || status.value === 'failed') await loadPage(rows.value.length ? arrivedPages + 1 : 1)
+    if (status.value === 'failed') await retry()
+    else if (status.value === 'more') await loadPage(arrivedPages + 1)
   }
 
   /** Changes rows in place of a reload, after a write that the platform has accepted. */
@@ -81,12 +89,12 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
     onReachBottom(() => void loadMore())
   }
   const events = [refreshOn].flat()
-  events.forEach((event) => uni.$on(event, reload))
-  onUnmounted(() => events.forEach((event) => uni.$off(event, reload)))
+  events.forEach((event) => uni.$on(event, refresh))
+  onUnmounted(() => events.forEach((event) => uni.$off(event, refresh)))
   if (immediate) void reload()
 
   const isEmpty = computed(() => status.value === 'end' && rows.value.length === 0)
-  return { rows, total, status, isEmpty, reload, restart, loadMore, update, remove }
+  return { rows, total, status, isEmpty, reload, refresh, restart, loadMore, update, remove }
 }
 
 export type PagedList<Row extends object = object> = ReturnType<typeof usePagedList<Row>>
