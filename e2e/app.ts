@@ -36,7 +36,8 @@ export async function signedIn(context: BrowserContext, platform: Platform, phon
     lastUserId: user.id,
   }
   await context.addInitScript(({ token, records }) => {
-    if (localStorage.getItem('signedInByTest')) return
+    // A new tab starts on an empty document, which has no storage.
+    if (location.origin === 'null' || localStorage.getItem('signedInByTest')) return
     localStorage.setItem('signedInByTest', '1')
     localStorage.setItem('token', token)
     for (const [key, data] of Object.entries(records)) {

@@ -2,7 +2,6 @@ import { hideLoading, toast } from './feedback'
 
 type QueryValue = string | number | boolean | null | undefined | object
 
-const MISSING_PAGE = '页面暂未开放'
 const NAVIGATIONS = ['navigateTo', 'redirectTo', 'reLaunch', 'switchTab', 'navigateBack'] as const
 
 /** No loading indicator outlives the page that showed it, whichever way the user leaves. */
@@ -20,8 +19,12 @@ export function pageUrl(route: string, query: Record<string, QueryValue> = {}): 
   return text ? `${path}?${text}` : path
 }
 
+export function reportMissingPage(): void {
+  toast('页面暂未开放')
+}
+
 function reportMissing({ errMsg = '' }: { errMsg?: string }): void {
-  if (/not found|is not found|不存在/.test(errMsg)) toast(MISSING_PAGE)
+  if (/not found|不存在/.test(errMsg)) reportMissingPage()
   else console.warn('打开页面失败:', errMsg)
 }
 

@@ -1,0 +1,179 @@
+import type { Browser, BrowserContextOptions, Page } from '@playwright/test'
+import type { Platform } from '../platform/server'
+import { expect, open, signedIn, test } from './app'
+import { device } from './device'
+
+const LIN = '13800000001'
+const CHEN = '13800000002'
+
+const enter = (page: Page, roomNo: string, type = 'SINGLE') => open(page, 'pages/chat/conversation/index', { type, roomNo })
+const row = (page: Page, text: string) => page.locator('.message-row').filter({ hasText: text })
+const input = (page: Page) => page.locator('.input-bar textarea')
+
+async function say(page: Page, text: string) {
+  await input(page).fill(text)
+  await page.getByText('发送', { exact: true }).tap()
+}
+
+/** A second phone that talks to the same platform. */
+async function otherPhone(browser: Browser, options: BrowserContextOptions, platform: Platform, phone: string) {
+  const context = await browser.newContext({ ...options, baseURL: platform.origin })
+  await signedIn(context, platform, phone)
+  return context.newPage()
+}
+
+const memberOf = ({ world }: Platform, phone: string) => {
+  const { userId, companyId } = world.organisation.members.find((each) => world.organisation.user(each.userId)!.phone === phone)!
+  return world.organisation.memberIn(userId, companyId)!.id
+}
+const textsOf = ({ world }: Platform, roomNo: string, text: string) => world.chat.rooms.get(roomNo)!.messages.filter(({ content }) => content === text)
+
+test('two phones talk: texts, a picture, a house and what is taken back reach the other side', async ({ page, context, platform, browser, contextOptions }) => {
+  const { chat } = platform.world
+  const { colleague: roomNo } = chat.samples
+  await signedIn(context, platform, LIN)
+  const heard: string[] = []
+  page.on('websocket', (socket) => socket.on('framereceived', ({ payload }) => heard.push(String(payload))))
+  await enter(page, roomNo)
+  const phone = await otherPhone(browser, contextOptions, platform, CHEN)
+  await enter(phone, roomNo)
+  await expect(row(phone, '对，从东门进')).toBeVisible()
+  await expect.poll(() => chat.lines.size).toBe(2)
+
+  await say(page, ' 客户\n到了 ')
+  await expect(input(page)).toHaveValue('')
+  const received = row(phone, '到了')
+  await expect(received.locator('.bubble')).toHaveText(' 客户\n到了 ', { useInnerText: true })
+  await expect(row(page, '到了').locator('.own')).toBeVisible()
+  await expect(received.locator('.own')).toHaveCount(0)
+  await expect.poll(() => heard.filter((frame) => frame.includes('"message_read"')).length, '林晓 hears that 陈宇 has read').toBeGreaterThan(0)
+
+  await page.getByLabel('更多').tap()
+  await device(page).answer('album.choose', ['/static/house/house-no-img.png'])
+  await page.getByText('图片', { exact: true }).tap()
+  await expect.poll(() => chat.rooms.get(roomNo)!.messages.at(-1)!.contentType).toBe('IMG')
+  await expect(phone.locator('.message-row').last().locator('.content img')).toHaveAttribute('src', /profile/)
+
+  await page.getByLabel('更多').tap()
+  await page.getByText('二手房', { exact: true }).tap()
+  await page.getByText(/^狮山星湖花园.*1602/).tap()
+  const card = phone.locator('.message-row').last()
+  await expect(card).toContainText(/狮山星湖花园\s*128.5㎡ 3室\/2厅\/2卫 南,北\s*386万/)
+
+  const [sent] = textsOf(platform, roomNo, ' 客户\n到了 ')
+  chat.recall(sent.sender, roomNo, sent.id)
+  for (const side of [page, phone]) {
+    await expect(row(side, '消息已撤回')).toBeVisible()
+    await expect(row(side, '到了')).toHaveCount(0)
+  }
+  await phone.context().close()
+})
+
+test('without a connection a text goes by HTTP, and what was missed comes with the next one', async ({ page, context, platform }) => {
+  const { chat } = platform.world
+  const { colleague: roomNo } = chat.samples
+  await signedIn(context, platform, LIN)
+  await enter(page, roomNo)
+  await expect.poll(() => chat.lines.size).toBe(1)
+  await page.waitForLoadState('networkidle')
+
+  platform.faults.add({ path: 'ws/chat', kind: 'drop' })
+  chat.cut()
+  await expect.poll(() => chat.lines.size).toBe(0)
+  chat.send(memberOf(platform, CHEN), { roomNo, contentType: 'TXT', content: '断线时说的' })
+  await say(page, '走另一条路')
+  await expect.poll(() => textsOf(platform, roomNo, '走另一条路').length).toBe(1)
+  await expect(input(page)).toHaveValue('')
+  await expect(page.locator('.message-row').last()).toContainText('走另一条路')
+  await expect(page.getByText('未发送')).toHaveCount(0)
+
+  chat.send(memberOf(platform, CHEN), { roomNo, contentType: 'TXT', content: '还没连上时说的' })
+  platform.faults.clear()
+  await expect(row(page, '还没连上时说的')).toBeVisible({ timeout: 15_000 })
+})
+
+test('a text that could not be sent says so, and is one message however often it is tried', async ({ page, context, platform }) => {
+  const { chat } = platform.world
+  const { colleague: roomNo } = chat.samples
+  await signedIn(context, platform, LIN)
+  await page.clock.install()
+  await enter(page, roomNo)
+  await expect.poll(() => chat.lines.size).toBe(1)
+
+  // The platform keeps the first attempt, but the phone never hears of it.
+  platform.faults.add({ path: 'chat_ack', kind: 'drop', times: 1 })
+  platform.faults.add({ path: 'sendMsgToUser', kind: 'refuse', message: '发送失败，请稍后再试' })
+  await say(page, '业主同意降五万')
+  await expect.poll(() => textsOf(platform, roomNo, '业主同意降五万').length).toBe(1)
+  await page.clock.fastForward(10_000)
+  const unsent = row(page, '业主同意降五万')
+  await expect(unsent).toContainText('未发送')
+
+  platform.faults.add({ path: 'chat_send', kind: 'refuse' })
+  await page.getByText('发送', { exact: true }).tap()
+  await expect(page.getByText('发送失败，请稍后再试')).toBeVisible()
+  await expect(unsent).toHaveCount(1)
+  await expect(input(page)).toHaveValue('业主同意降五万')
+
+  platform.faults.clear()
+  await unsent.getByText('未发送').tap()
+  await expect(input(page)).toHaveValue('')
+  await expect(page.getByText('未发送')).toHaveCount(0)
+  await expect(unsent).toHaveCount(1)
+  expect(textsOf(platform, roomNo, '业主同意降五万')).toHaveLength(1)
+})
+
+test('a long talk opens at its end, grows upwards without a jump, and keeps what was typed', async ({ page, context, platform }) => {
+  const { chat } = platform.world
+  const { colleague: roomNo } = chat.samples
+  const [lin, chen] = [memberOf(platform, LIN), memberOf(platform, CHEN)]
+  for (let number = 1; number <= 200; number += 1) {
+    chat.add(chat.rooms.get(roomNo)!, { sender: number % 3 ? chen : lin, contentType: 'TXT', content: `第${number}句` })
+  }
+  await signedIn(context, platform, LIN)
+  await open(page, 'pages/chat/index')
+  const session = page.locator('.swipe-row').filter({ hasText: '陈宇' }).first()
+  await session.tap()
+  await expect(row(page, '第200句')).toBeInViewport()
+  expect(await page.locator('.message-row').count()).toBeLessThan(60)
+  await input(page).fill('稍后再说')
+
+  const old = row(page, '第100句')
+  await expect(async () => {
+    await page.locator('.message-row').first().scrollIntoViewIfNeeded()
+    await expect(old).toBeAttached({ timeout: 100 })
+  }).toPass()
+  await old.scrollIntoViewIfNeeded()
+  const { y } = (await old.boundingBox())!
+  chat.send(chen, { roomNo, contentType: 'TXT', content: '新的一句' })
+  const news = page.getByText('新消息')
+  await expect(news).toBeVisible()
+  expect((await old.boundingBox())!.y).toBeCloseTo(y, -1)
+  await news.tap()
+  await expect(row(page, '新的一句')).toBeInViewport()
+
+  await page.getByLabel('返回').tap()
+  await expect(session.locator('.badge')).toHaveCount(0)
+  await session.tap()
+  await expect(input(page)).toHaveValue('稍后再说')
+})
+
+test('a new filter of the recommended houses begins with page 1 again', async ({ page, context, platform }) => {
+  await signedIn(context, platform, LIN)
+  const pages: number[] = []
+  page.on('request', (request) => request.url().endsWith('/listCompanyReferHouseByPage') && pages.push(request.postDataJSON().pageNo))
+  await open(page, 'pages/chat/share/share')
+  await page.getByText('推荐房源').tap()
+  const list = page.locator('.house-choice').last()
+  const houses = list.locator('.listing-cell')
+  await expect(houses).toHaveCount(20)
+  await houses.last().scrollIntoViewIfNeeded()
+  await expect.poll(() => houses.count()).toBeGreaterThan(20)
+
+  await list.getByText('更新时间').tap()
+  await list.getByText('总价从低到高').tap()
+  await expect(houses).toHaveCount(20)
+  expect(pages).toEqual([1, 2, 1])
+  const prices = await houses.locator('.price').allTextContents()
+  expect(prices.map(parseFloat)).toEqual(prices.map(parseFloat).sort((one, other) => one - other))
+})

@@ -1,0 +1,172 @@
+import type { Page } from '@playwright/test'
+import { expect, open, signedIn, test } from './app'
+import { device } from './device'
+
+const rows = (page: Page) => page.locator('.listing-cell:visible')
+const menu = (page: Page, name: string) => page.locator('.dropdown-menu:visible .entry').filter({ hasText: name })
+const panel = (page: Page) => page.locator('.panel:visible')
+const scrollTop = (page: Page) => page.evaluate(() => document.scrollingElement!.scrollTop)
+
+/** What the platform was asked for by the next call. */
+async function asked(page: Page, act: () => Promise<unknown>, endpoint = 'listHouseZxdmByPage') {
+  const [request] = await Promise.all([page.waitForRequest((each) => each.url().includes(endpoint)), act()])
+  return request.postDataJSON()
+}
+
+async function scrollToTheEnd(page: Page, count: number) {
+  while ((await rows(page).count()) < count) {
+    await rows(page).last().scrollIntoViewIfNeeded()
+    await page.mouse.wheel(0, 3000)
+  }
+}
+
+test.beforeEach(async ({ page, platform }) => void (await signedIn(page.context(), platform)))
+
+test('the plain list filters, sorts and pages within the filter it was opened with', async ({ page, platform }) => {
+  const { complete } = platform.world.houses.samples
+  const { id: _, ...facts } = complete
+  for (let index = 0; index < 24; index += 1) {
+    platform.world.houses.add({ ...facts, priceTotal: 500 + index, houseRoom: 2 + (index % 2), recommendBkFlag: 0, score: null, commissionRecommendUser: index ? '' : '2' })
+  }
+  const forSale = platform.world.houses.all.filter((house) => house.houseType === '2' && house.villageId === complete.villageId && house.houseStatus === '1')
+  const filter = { queryType: 'ALL', villageId: complete.villageId, houseStatus: 1, pageNo: 4, pageSize: 3 }
+
+  expect(await asked(page, () => open(page, 'pages/house/simple/secondhand', { type: 'saleHouse', filter }))).toMatchObject({
+    villageId: complete.villageId, houseStatus: 1, pageNo: 1, pageSize: 10, houseType: '2', scopeType: 'ALL', orderBy: 'PUBLISH_TIME_DESC',
+  })
+  await scrollToTheEnd(page, forSale.length)
+  await expect(page.getByText('已经到底了')).toBeVisible()
+
+  const card = (price: string) => page.locator('.house-offer').filter({ hasText: price })
+  await expect(card('386万')).toContainText(/96分.*必看好房.*有钥匙.*成交佣金1% \| 奖励3000元红包/)
+  await expect(card('500万')).toContainText('佣金比例2%')
+  await expect(card('501万')).toContainText('暂未设置奖励')
+  await expect(card('501万')).not.toContainText(/必看好房|分|关注/)
+
+  await menu(page, '筛选').click()
+  for (const choice of ['2室', '3室', '豪装']) await panel(page).getByText(choice, { exact: true }).click()
+  const filtered = await asked(page, () => panel(page).getByText('确定').click())
+  expect(filtered).toMatchObject({ villageId: complete.villageId, houseStatus: 1, houseRoom: [2, 3], houseRenovation: [5], areaId: [], orderBy: 'DEFAULT', pageNo: 1 })
+  expect(filtered).not.toHaveProperty('posX')
+  await page.getByLabel('去掉3室').click()
+  await menu(page, '排序').click()
+  expect(await asked(page, () => panel(page).getByText('总价从高到底').click())).toMatchObject({ orderBy: 'HOUSE_PRICE_DESC', houseRoom: [2] })
+  const found = forSale.filter((house) => Number(house.houseRoom) === 2 && Number(house.houseRenovation) === 5).sort((one, other) => other.priceTotal - one.priceTotal)
+  expect(found.length).toBeGreaterThan(10)
+  await scrollToTheEnd(page, found.length)
+  await expect(rows(page)).toContainText(found.map(({ priceTotal }) => `${priceTotal}万`))
+})
+
+test('a house opens and leads back to the same place, also when it was deleted there', async ({ page, platform }) => {
+  await open(page, 'pages/house/simple/secondhand')
+  await scrollToTheEnd(page, 40)
+  const own = platform.world.houses.all.filter(({ companyId }) => companyId === platform.world.houses.samples.complete.companyId)
+  const shown = await page.locator('.house-offer .price').allInnerTexts()
+  const house = own.find(({ priceTotal }) => shown.slice(20, 35).includes(`${priceTotal}万`) && shown.filter((price) => price === `${priceTotal}万`).length === 1)!
+  const cell = rows(page).filter({ hasText: `${house.priceTotal}万` })
+  await cell.scrollIntoViewIfNeeded()
+  const place = await scrollTop(page)
+  expect(place).toBeGreaterThan(2000)
+
+  await cell.click()
+  await expect(page.getByText('二手房详情')).toBeVisible()
+  await page.goBack()
+  await expect(cell).toBeInViewport()
+  expect(await scrollTop(page)).toBe(place)
+
+  await cell.click()
+  await page.getByText('更多', { exact: true }).click()
+  await page.getByText('删除房源').click()
+  await page.getByText('确定', { exact: true }).click()
+  await expect(page.getByText('删除成功')).toBeVisible()
+  await expect(cell).toHaveCount(0)
+  await expect(rows(page)).toHaveCount(40)
+  expect(await scrollTop(page)).toBe(place)
+})
+
+test('the other kinds are listed in the company\'s city, with the keys of their menus', async ({ page, platform }) => {
+  const { schools, developments } = platform.world
+  const isHere = ({ cityId }: { cityId: string }) => cityId === '320500'
+
+  expect(await asked(page, () => open(page, 'pages/house/simple/secondhand', { type: 'new' }), 'listHouseNewByPage')).toMatchObject({ houseType: '1' })
+  await expect(rows(page)).toHaveCount(Math.min(10, developments.all.filter(isHere).length))
+  await rows(page).first().click()
+  await expect(page.getByText('页面暂未开放')).toBeVisible()
+
+  await open(page, 'pages/house/simple/secondhand', { type: 'school' })
+  await menu(page, '全部学校').click()
+  expect(await asked(page, () => panel(page).getByText('中学').click(), 'listSchoolByPage'))
+    .toMatchObject({ type: 'MIDDLE', scopeType: 'MIDDLE', sort: '', orderBy: '', mode: '', schoolNature: '', areaIds: [], tradeIds: [] })
+  await menu(page, '类型').click()
+  expect(await asked(page, () => panel(page).getByText('公办').click(), 'listSchoolByPage')).toMatchObject({ schoolNature: 1, scopeType: 'MIDDLE' })
+  const found = schools.all.filter((school) => isHere(school) && school.schoolLevel === 'MIDDLE' && school.schoolNature === 1)
+  await expect(rows(page)).toContainText(found.map(({ schoolName }) => schoolName))
+
+  await open(page, 'pages/house/simple/secondhand', { type: 'community' })
+  await menu(page, '筛选').click()
+  for (const choice of ['住宅', '公寓', '20年内']) await panel(page).getByText(choice, { exact: true }).click()
+  expect(await asked(page, () => panel(page).getByText('确定').click(), 'listVillageByPage')).toMatchObject({
+    minVillageBuiltYear: 0, maxVillageBuiltYear: 20, villagePropertyRight: [1, 2], scopeType: 'ALL', orderBy: 'DEFAULT',
+    filterLabels: [{ prop: 'villagePropertyRight', type: 'checkbox', value: [1, 2] }],
+  })
+})
+
+test('the search finds each kind by its name and remembers what was searched', async ({ page, platform }) => {
+  const { houses, communities } = platform.world
+  const box = page.locator('.search-input input')
+  const history = page.locator('.search-history .chip')
+  const tab = (name: string) => page.locator('.tabs').getByText(name, { exact: true })
+
+  await open(page, 'pages/house/simple/secondhand')
+  await page.getByText('请输入小区名称').click()
+  await expect(page.getByText('暂无列表')).toBeVisible()
+  await box.fill(' 狮山 ')
+  expect(await asked(page, () => box.press('Enter'))).toMatchObject({ keyword: ' 狮山 ', houseType: '2', queryType: 'ALL', cityId: ['320500'], pageNo: 1 })
+  await expect(box).toHaveValue('狮山')
+  const found = communities.all.filter(({ villageName }) => villageName.startsWith('狮山')).map(({ id }) => id)
+  await scrollToTheEnd(page, 11)
+  await expect(rows(page).filter({ hasNotText: '狮山' })).toHaveCount(0)
+  expect(houses.all.some(({ villageId }) => found.includes(villageId))).toBe(true)
+
+  await tab('小区').click()
+  await expect(rows(page)).toHaveCount(found.length)
+  await page.getByText('清空').click()
+  await expect(history).toHaveText(['狮山'])
+  await expect(rows(page)).toHaveCount(found.length)
+
+  platform.faults.add({ path: 'listSchoolByPage', kind: 'drop', times: 1 })
+  await tab('学校').click()
+  await page.getByText('加载失败，点击重试').click()
+  await expect(rows(page)).toHaveCount(10)
+  await box.fill('没有这个')
+  await box.press('Enter')
+  await expect(page.getByText('暂无列表')).toBeVisible()
+  await page.getByText('清空').click()
+  await history.getByText('狮山').click()
+  await expect(rows(page).first()).toContainText('狮山')
+
+  await page.reload()
+  await expect(history).toHaveText(['狮山', '没有这个'])
+  await page.getByText('清空').click()
+  await expect(history).toHaveCount(0)
+  await page.reload()
+  await expect(page.getByText('搜索历史')).toBeVisible()
+  await expect(history).toHaveCount(0)
+})
+
+test('a list that does not arrive can be asked for again, a call goes to the contact, and the drawer leads into another company', async ({ page, platform }) => {
+  platform.faults.add({ path: 'listHouseZxdmByPage', kind: 'error', times: 1 })
+  await open(page, 'pages/house/simple/secondhand')
+  await page.getByText('加载失败，点击重试').click()
+  await expect(rows(page)).toHaveCount(10)
+
+  await page.getByLabel('打电话').first().click()
+  await expect.poll(() => device(page).calls('calls.dial')).toHaveLength(1)
+
+  await page.getByLabel('菜单').click()
+  const other = platform.world.organisation.companiesOf(platform.world.organisation.users[0].id)[1]
+  const reload = page.waitForRequest((each) => each.url().includes('listHouseZxdmByPage'))
+  await page.getByText(other.companyName!, { exact: true }).click()
+  await reload
+  await expect(page).toHaveURL(/pages\/chat\/index/)
+})

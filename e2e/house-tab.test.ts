@@ -1,0 +1,161 @@
+import type { Page } from '@playwright/test'
+import type { Platform } from '../platform/server'
+import type { House } from '../platform/world/house'
+import { expect, fill, open, signedIn, test } from './app'
+
+const rows = (page: Page) => page.locator('.listing-cell:visible')
+const menu = (page: Page, name: string) => page.locator('.dropdown-menu:visible .entry').filter({ hasText: name })
+const chips = (page: Page) => page.locator('.dropdown-menu-panel:visible .chip')
+const tab = (page: Page, name: string) => page.locator('.tab-btn:visible').getByText(name)
+const pane = (page: Page, name: string) => page.locator('.nav-tabs').getByText(name)
+const doors = (houses: House[]) => houses.map(({ buildingNo, houseNo }) => new RegExp(`${buildingNo}幢.*${houseNo}`))
+const scrollTop = (page: Page) => page.evaluate(() => document.scrollingElement!.scrollTop)
+
+/** What the list asked the platform for, when the next page 1 was called. */
+async function asked(page: Page, act: () => Promise<void>, endpoint = 'listHouseZxdmByPage') {
+  const [request] = await Promise.all([page.waitForRequest((each) => each.url().includes(endpoint)), act()])
+  return request.postDataJSON()
+}
+
+test.beforeEach(async ({ page, platform }) => void (await signedIn(page.context(), platform)))
+
+/** The company's houses for sale, in the order of a list. */
+function own({ world: { houses } }: Platform, newestBy: 'agentTime' | 'agreementTime' | 'createTime', isWanted: (house: House) => unknown) {
+  const { companyId, houseType } = houses.samples.complete
+  return houses.all.filter((house) => house.companyId === companyId && house.houseType === houseType && isWanted(house))
+    .sort((one, other) => other[newestBy].localeCompare(one[newestBy]))
+}
+const isSigned = (house: House) => house.projectStatus === 'SIGNED'
+const isOnShelf = (house: House) => isSigned(house) && house.agentPublicFlag === 1
+
+test('the panes show the houses of each stage, all their pages, and keep their place', async ({ page, platform }) => {
+  const selling = own(platform, 'agentTime', isOnShelf)
+  const received = own(platform, 'agreementTime', (house) => isSigned(house) && !isOnShelf(house))
+  const included = own(platform, 'createTime', (house) => house.projectStatus === 'INIT')
+
+  await open(page, 'pages/house/index')
+  await expect(page.getByText(`共筛出${selling.length}套房源`)).toBeVisible()
+  while ((await rows(page).count()) < selling.length) {
+    await rows(page).last().scrollIntoViewIfNeeded()
+    await page.mouse.wheel(0, 3000)
+  }
+  await expect(rows(page)).toContainText(doors(selling))
+  await expect(page.getByText('没有更多了')).toBeVisible()
+  await page.mouse.wheel(0, -1500)
+  await expect.poll(() => scrollTop(page)).toBeGreaterThan(2000)
+  const place = await scrollTop(page)
+
+  for (const [name, houses, since] of [['已收房', received, /已(施工|签约)\d+天/], ['已收录', included, /已收录\d+天/]] as const) {
+    await pane(page, name).click()
+    await expect(page.getByText(`共筛出${houses.length}套房源`)).toBeVisible()
+    await expect(rows(page)).toContainText(doors(houses.slice(0, 20)))
+    await expect(rows(page).first()).toContainText(since)
+  }
+
+  await pane(page, '已上架').click()
+  await expect(rows(page)).toHaveCount(selling.length)
+  await expect.poll(() => scrollTop(page)).toBe(place)
+})
+
+test('filters, tabs and search reach the platform and stand on the screen', async ({ page, platform }) => {
+  await open(page, 'pages/house/index')
+  await expect(rows(page)).toHaveCount(20)
+
+  const panel = page.locator('.panel:visible')
+  const choose = async (choices: string[]) => {
+    await menu(page, '筛选').click()
+    for (const choice of choices) await panel.getByText(choice, { exact: true }).click()
+    return asked(page, () => panel.getByText('确定').click())
+  }
+  const oneOfEach = ['出售中', '3室', '2厅', '1卫', '2-4层', '精装', '南', '住宅', '唯一', '出让', '南北通透']
+  expect(await choose(oneOfEach)).toMatchObject({
+    houseStatus: '1', houseRoom: [3], houseHall: [2], houseToilet: [1], minFloorOn: 2, maxFloorOn: 4, houseRenovation: [4], houseOrientation: [2],
+    housePropertyRight: [1], isOnly: [1], landNature: [1], houseTags: [expect.anything()], orderBy: 'AGENT_TIME_DESC', areaId: [], tradeId: [], pageNo: 1,
+  })
+  await expect(chips(page)).toHaveText(oneOfEach)
+  expect(await asked(page, () => page.getByLabel('去掉出让').click())).toMatchObject({ landNature: [], houseRoom: [3] })
+  await asked(page, () => page.locator('.dropdown-menu-panel:visible').getByText('重置').click())
+  await expect(chips(page)).toHaveCount(0)
+
+  await choose(['3室'])
+  await asked(page, () => tab(page, '必看好房').click())
+  const both = await asked(page, () => tab(page, '智能门锁').click())
+  expect(both).toMatchObject({ recommendBkFlag: 1, lockIdExists: 1, houseRoom: [3] })
+  expect(both).not.toHaveProperty('buildingStatus')
+  const found = own(platform, 'agentTime', (house) =>
+    isOnShelf(house) && String(house.houseRoom) === '3' && house.recommendBkFlag && house.lock)
+  expect(found.length).toBeGreaterThan(0)
+  await expect(rows(page)).toHaveCount(found.length)
+  await expect(rows(page)).toContainText(doors(found))
+
+  await asked(page, () => tab(page, '智能门锁').click())
+  expect(await asked(page, () => tab(page, '必看好房').click())).toMatchObject({ buildingStatus: null })
+  await expect(page.locator('.tab-btn:visible .active')).toHaveText('全部')
+  await page.locator('.dropdown-menu-panel:visible').getByText('重置').click()
+  await fill(page, '请输入小区名称', '狮山星湖')
+  expect(await asked(page, () => page.keyboard.press('Enter'))).toMatchObject({ keyword: '狮山星湖' })
+  await expect(rows(page).first()).toContainText('狮山星湖花园')
+  await expect(rows(page).filter({ hasNotText: '狮山星湖' })).toHaveCount(0)
+
+  await page.locator('.mode:visible').click()
+  await page.getByText('经纪人', { exact: true }).click()
+  await page.locator('.search-field:visible input').fill('陈宇')
+  const byAgent = await asked(page, () => page.locator('.agent:visible').click())
+  const agent = platform.world.houses.samples.complete.people.agent
+  expect(byAgent).toMatchObject({ keyword: '', brokerCompanyUserId: agent, brokerType: 'AGENT' })
+  const sold = own(platform, 'agentTime', (house) => isOnShelf(house) && house.people.agent === agent)
+  await expect(page.getByText(`共筛出${sold.length}套房源`)).toBeVisible()
+  await expect(rows(page)).toContainText(doors(sold.slice(0, 20)))
+})
+
+test('recommended houses come from the company or from the public pool', async ({ page }) => {
+  await open(page, 'pages/house/index')
+  expect(await asked(page, () => pane(page, '推荐房源').click(), 'listCompanyReferHouseByPage')).toMatchObject({ levelFlag: null, orderBy: 'PUBLISH_TIME_DESC' })
+  expect(await asked(page, () => tab(page, 'B类').click(), 'listCompanyReferHouseByPage')).toMatchObject({ levelFlag: 'B' })
+  await expect(rows(page).first()).toContainText('B类')
+  expect(await asked(page, () => tab(page, '公开池').click(), 'listPublicReferHouseByPage')).toMatchObject({ levelFlag: null })
+  await expect(rows(page).first()).toContainText(/已推荐\d+天/)
+})
+
+test('a list that does not arrive can be asked for again, and a late reply is dropped', async ({ page, platform }) => {
+  platform.faults.add({ path: 'listHouseZxdmByPage', kind: 'drop', times: 1 })
+  await open(page, 'pages/house/index')
+  await page.getByText('加载失败，点击重试').click()
+  await expect(rows(page)).toHaveCount(20)
+
+  platform.faults.add({ path: 'listHouseZxdmByPage', kind: 'error', times: 1 })
+  await rows(page).last().scrollIntoViewIfNeeded()
+  await page.getByText('加载失败，点击重试').click()
+  await expect(rows(page)).toHaveCount(40)
+
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/listHouseZxdmByPage', async (call) => {
+    if (call.request().postDataJSON().isOnSale) await held
+    await call.continue()
+  })
+  const late = page.waitForResponse((reply) => Boolean(reply.request().postData()?.includes('isOnSale')))
+  await tab(page, '在售中').click()
+  await expect(rows(page)).toHaveCount(0)
+  await tab(page, '全部').click()
+  await tab(page, '预售中').click()
+  await expect(rows(page).first()).toContainText('开盘')
+  answer()
+  await (await late).finished()
+  await expect(rows(page).filter({ hasNotText: '开盘' })).toHaveCount(0)
+})
+
+test('a house that is deleted on its own page leaves the list', async ({ page, platform }) => {
+  const { complete } = platform.world.houses.samples
+  await open(page, 'pages/house/index')
+  const house = rows(page).filter({ hasText: '8幢1单元1602' })
+  await expect(house).toBeVisible()
+  await open(page, 'pages/house/detail/secondhand/index', { id: complete.id })
+  await page.getByText('更多').click()
+  await page.getByText('删除房源').click()
+  await page.getByText('确定', { exact: true }).click()
+  await expect(page).toHaveURL(/pages\/house\/index/)
+  await expect(page.getByText('删除成功')).toBeVisible()
+  await expect(rows(page)).toHaveCount(20)
+  await expect(house).toHaveCount(0)
+})
