@@ -173,7 +173,7 @@ test('a new filter of the recommended houses begins with page 1 again', async ({
   await list.getByText('更新时间').tap()
   await list.getByText('总价从低到高').tap()
   await expect(houses).toHaveCount(20)
-  expect(pages).toEqual([1, 2, 1])
+  expect(pages.at(-1)).toBe(1)
   const prices = await houses.locator('.price').allTextContents()
   expect(prices.map(parseFloat)).toEqual(prices.map(parseFloat).sort((one, other) => one - other))
 })

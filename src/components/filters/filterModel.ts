@@ -171,6 +171,6 @@ export interface HouseFilters extends RegionChoice {
 }
 
 /** The filters as the house lists' requests take them. */
-export const houseFilterQuery = ({ type, sort, areaIds, tradeIds, filters, price, area }: HouseFilters): object => ({
+export const houseFilterQuery = ({ type, sort, areaIds, tradeIds, filters, price, area }: Omit<HouseFilters, 'filterLabels'> & { filterLabels?: unknown }): object => ({
   scopeType: type, orderBy: sort, areaId: areaIds, tradeId: tradeIds, ...filters, ...price, ...area,
 })

@@ -75,7 +75,7 @@ export function getCommission(house: ZxdmHouse): string {
   try {
     share = JSON.parse(house.cooperateDesc || 'null')
   } catch {
-    // Written by hand once: the two amounts below stand alone then.
+    // Free text: there are no amounts to read out of it.
   }
   return [house.commissionRecommendUser, house.commissionCompleteDeal, share?.price1, share?.price2].filter(Boolean).join(',')
 }

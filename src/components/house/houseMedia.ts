@@ -22,26 +22,52 @@ export interface MediaGroup {
 
 const addresses = (pictures: Picture[] | undefined): string[] => (pictures ?? []).map(({ fileUrl }) => fileUrl).filter(Boolean)
 
-/** What a house has to show, in the order of the strip. A kind without slides has no tab either. */
+/** The addresses of a record's pictures, or the placeholder's. */
+export function pictureAddresses(pictures: Picture[] | undefined): string[] {
+  const images = addresses(pictures)
+  return images.length ? images : [NO_HOUSE_IMAGE]
+}
+
+/** A kind without slides has no tab either. */
+function strip(kinds: Omit<MediaGroup, 'start'>[]): MediaGroup[] {
+  let end = 0
+  return kinds.filter(({ images }) => images.length).map((group) => {
+    const start = end
+    end += group.images.length
+    return { ...group, start }
+  })
+}
+
+/** What a house has to show, in the order of the strip. */
 export function getMediaGroups(house: Partial<ZxdmHouse>, showVideo: boolean): MediaGroup[] {
-  const photos = addresses(house.imgStr?.length ? house.imgStr : house.imgStrList)
-  const pictures = photos.length ? photos : [NO_HOUSE_IMAGE]
+  const pictures = pictureAddresses(house.imgStr?.length ? house.imgStr : house.imgStrList)
   const cover = pictures.slice(0, 1)
   const videoCover = house.introVideo?.fileUrl ? house.introVideoCoverImg?.fileUrl : ''
-  const groups = [
+  return strip([
     { name: 'VR', value: VR, images: house.vrUrl ? cover : [] },
     { name: '全景', value: PANORAMA, images: checkPanoTag(house.panoramaInfo) ? cover : [] },
     { name: '图片', value: PICTURES, images: pictures },
     { name: '户型', value: FLOOR_PLANS, images: addresses(house.houseLayout) },
     { name: '视频', value: VIDEO, images: showVideo && videoCover ? [videoCover] : [] },
     { name: '视频号', value: CHANNEL_VIDEO, images: showVideo && house.finderUserName && house.feedId ? cover : [] },
-  ]
-  let end = 0
-  return groups.filter(({ images }) => images.length).map((group) => {
-    const start = end
-    end += group.images.length
-    return { ...group, start }
-  })
+  ])
+}
+
+interface PlaceMedia {
+  vrUrl?: string
+  finderUserName?: string
+  feedId?: string
+}
+
+/** What a community or a school has to show. */
+export function getPlaceMediaGroups(place: PlaceMedia, pictures: string[], panoramas: string[] = []): MediaGroup[] {
+  const cover = pictures.slice(0, 1)
+  return strip([
+    { name: 'VR', value: VR, images: place.vrUrl ? cover : [] },
+    { name: '全景', value: PANORAMA, images: panoramas.length ? cover : [] },
+    { name: '图片', value: PICTURES, images: pictures },
+    { name: '视频', value: VIDEO, images: place.finderUserName && place.feedId ? cover : [] },
+  ])
 }
 
 /** The group that a slide of the strip belongs to. */

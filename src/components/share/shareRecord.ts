@@ -1,4 +1,6 @@
+import type { UserInfo } from '@/api/account'
 import type { Id } from '@/api/types'
+import { getImageList } from '@/utils/images'
 
 type Tag = string | { name?: string; color?: string }
 
@@ -47,6 +49,18 @@ export interface HousePosterInfo {
   qrcode?: string
   link?: string
   year?: string
+}
+
+/** The agent who shares, for the record. */
+export function agentOfShare(user: Partial<UserInfo> | null): Pick<HousePosterInfo, 'avatar' | 'name' | 'mobile' | 'company' | 'address'> {
+  const { companyName, registeredAddress } = user?.companyUser ?? {}
+  return {
+    avatar: user?.avatar && getImageList(user.avatar)[0],
+    name: user?.nickname,
+    mobile: user?.phone,
+    company: companyName && `@${companyName}`,
+    address: registeredAddress && `地址:${registeredAddress}`,
+  }
 }
 
 /** The one page whose visits the platform counts. */

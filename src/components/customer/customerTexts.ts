@@ -1,0 +1,25 @@
+import type { CustomerProject } from '@/api/customer'
+import { joined } from '@/components/house/houseTexts'
+
+type Bound = number | string | null | undefined
+
+const isMissing = (bound: Bound) => bound === undefined || bound === null || bound === ''
+
+function range(lowest: Bound, highest: Bound, unit: string): string {
+  if (isMissing(highest)) return isMissing(lowest) ? '' : `${lowest}${unit}以上`
+  return isMissing(lowest) ? `${highest}${unit}以下` : `${lowest}-${highest}${unit}`
+}
+
+/** "300-400万丨90-120m²丨3室丨6-18楼": what a buyer or a tenant looks for, as far as it is known. */
+export const demandText = ({ customerType, minPrice, maxPrice, areaMin, areaMax, houseRooms, floorMin, floorMax }: CustomerProject): string => joined([
+  range(minPrice, maxPrice, customerType === 'BUYER' ? '万' : '元/月'),
+  range(areaMin, areaMax, 'm²'),
+  houseRooms && `${houseRooms}室`,
+  range(floorMin, floorMax, '楼'),
+], '丨')
+
+/** For how long nobody has asked after the customer or shown them a house. */
+export const neglectText = ({ notFollowUpDayNum, notTakeToSeeDayNum }: CustomerProject): string => joined([
+  notFollowUpDayNum ? `近${notFollowUpDayNum}天无跟进` : '',
+  notTakeToSeeDayNum ? `近${notTakeToSeeDayNum}天无带看` : '',
+], ' · ')

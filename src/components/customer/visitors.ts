@@ -1,0 +1,13 @@
+/** How long a visitor stayed, in the largest whole unit. */
+export function formatStayDuration(milliseconds: number | undefined, separator = ''): string {
+  if (!milliseconds) return '0秒'
+  if (milliseconds < 1000) return `${milliseconds}${separator}毫秒`
+  if (milliseconds < 60_000) return `${Math.floor(milliseconds / 1000)}秒`
+  if (milliseconds < 3_600_000) return `${Math.floor(milliseconds / 60_000)}分钟`
+  return `${Math.floor(milliseconds / 3_600_000)}小时`
+}
+
+const colors: Record<string, string> = { 新用户: '#00a870', 老用户: '#4078e9' }
+
+/** New visitors are green, known ones blue, any others red. */
+export const visitorTypeColor = (visitorType = ''): string => colors[visitorType] ?? '#f53f3f'
