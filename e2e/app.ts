@@ -1,15 +1,13 @@
 import { type BrowserContext, type Locator, type Page, test as base, expect } from '@playwright/test'
 import { type Platform, startPlatform } from '../platform/server'
+import { pageAddress, type Query } from './pageQueries'
 
 /** The built app that the platform serves; DIST names another build. */
 export const builtApp = process.env.DIST ?? new URL('../dist/build/h5', import.meta.url).pathname
 
 /** Opens a page of the app by its route, with its query. */
-export async function open(page: Page, route: string, query: Record<string, string | number | object> = {}) {
-  const text = Object.entries(query)
-    .map(([name, value]) => `${name}=${encodeURIComponent(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
-    .join('&')
-  await page.goto(`/#/${route}${text ? `?${text}` : ''}`)
+export async function open(page: Page, route: string, query: Query = {}) {
+  await page.goto(`/#${pageAddress(route, query)}`)
 }
 
 /** The input of a field, found by its placeholder: the framework draws placeholders as texts of their own. */
@@ -22,28 +20,33 @@ export async function fill(page: Page | Locator, placeholder: string, text: stri
   await field(page, placeholder).first().fill(text)
 }
 
-/** Puts a session into the phone's storage, as a sign-in leaves it, so that a flow can start behind the login page. */
-export async function signedIn(context: BrowserContext, platform: Platform, phone = '13800000001') {
-  const { organisation } = platform.world
-  const user = organisation.users.find((each) => each.phone === phone)
+/** What a sign-in leaves in the phone's storage. */
+export function storedSession({ world: { organisation } }: Platform, phone = '13800000001') {
+  const user = organisation.userByPhone(phone)
   if (!user) throw new Error(`No account ${phone}`)
   const session = organisation.signIn(user)
   const companies = organisation.companiesOf(user.id)
-  const stored: Record<string, unknown> = {
+  const records: Record<string, unknown> = {
+    token: session.token,
     userInfo: organisation.userRecord(session),
     companyList: companies,
     companyInfo: companies.find((each) => each.companyId === session.companyId) ?? null,
     lastUserId: user.id,
   }
-  await context.addInitScript(({ token, records }) => {
+  return { session, records }
+}
+
+/** Puts a session into the phone's storage, so that a flow can start behind the login page. */
+export async function signedIn(context: BrowserContext, platform: Platform, phone?: string) {
+  const { session, records } = storedSession(platform, phone)
+  await context.addInitScript((stored) => {
     // A new tab starts on an empty document, which has no storage.
     if (location.origin === 'null' || localStorage.getItem('signedInByTest')) return
     localStorage.setItem('signedInByTest', '1')
-    localStorage.setItem('token', token)
-    for (const [key, data] of Object.entries(records)) {
+    for (const [key, data] of Object.entries(stored)) {
       localStorage.setItem(key, typeof data === 'string' ? data : JSON.stringify({ type: 'object', data }))
     }
-  }, { token: session.token, records: stored })
+  }, records)
   return session
 }
 

@@ -24,8 +24,8 @@ test('tabs and filters of the customers reach the platform, and what it has stan
   await expect(rows(page)).toContainText(shown(served))
 
   expect(await asked(page, () => scope(page, '公客').click())).toMatchObject({ scopeType: 'PUBLISH_CUSTOMER', cityId: '320500', pageNo: 1, pageSize: 10 })
-  const open4All = served.filter((each) => each.agentPublicFlag)
-  await expect(rows(page)).toContainText(shown(open4All))
+  const everyones = served.filter((each) => each.agentPublicFlag)
+  await expect(rows(page)).toContainText(shown(everyones))
 
   await menu(page, '筛选').click()
   const panel = page.locator('.panel:visible')
@@ -35,7 +35,7 @@ test('tabs and filters of the customers reach the platform, and what it has stan
     intentionLevel: '', orderBy: 'PUBLISH_TIME_DESC', expectAreaId: [], tradeId: [],
   })
   const has = (values: string, value: string) => values.split(',').includes(value)
-  await expect(rows(page)).toContainText(shown(open4All.filter((each) =>
+  await expect(rows(page)).toContainText(shown(everyones.filter((each) =>
     each.customerType === 'BUYER' && each.maxPrice! >= 180 && each.minPrice! <= 240 && each.areaMax! >= 70 && each.areaMin! <= 90 &&
     each.floorMax! >= 2 && each.floorMin! <= 4 && has(each.houseRooms, '3') && has(each.housePropertyRight, '1'))))
   await page.locator('.dropdown-menu-panel').getByText('重置').click()
@@ -46,7 +46,7 @@ test('tabs and filters of the customers reach the platform, and what it has stan
   expect(await asked(page, () => panel.getByText('确定').click())).toMatchObject({ expectAreaId: ['320571'], tradeId: [] })
   await menu(page, '意向度').click()
   expect(await asked(page, () => panel.getByText('4星').click())).toMatchObject({ expectAreaId: ['320571'], intentionLevel: '4' })
-  await expect(rows(page)).toContainText(shown(open4All.filter((each) => each.intentionLevel === 4 && has(each.expectAreaId, '320571'))))
+  await expect(rows(page)).toContainText(shown(everyones.filter((each) => each.intentionLevel === 4 && has(each.expectAreaId, '320571'))))
   await menu(page, '排序').click()
   expect(await asked(page, () => panel.getByText('浏览次数最多').click())).toMatchObject({ orderBy: '' })
 })
@@ -55,9 +55,9 @@ test('an agent sees the own customers and the public ones, and what others share
   const { userId, companyId } = await signedIn(context, platform, '13800000002')
   const { id } = platform.world.organisation.memberIn(userId, companyId)!
   await open(page, 'pages/customer/index')
-  const open4Me = platform.world.customers.all.filter((each) =>
+  const known = platform.world.customers.all.filter((each) =>
     each.companyId === companyId && each.people.agent && (each.agentPublicFlag || Object.values(each.people).includes(id)))
-  await expect(rows(page)).toContainText(shown(open4Me))
+  await expect(rows(page)).toContainText(shown(known))
 
   await page.getByText('协作客户').click()
   const shared = platform.world.customers.all.filter((each) =>
@@ -92,9 +92,9 @@ test('a visitor is opened, called and followed to the house that they looked at'
   const { userId, companyId } = await signedIn(context, platform)
   const { visitors, organisation, contacts, houses } = platform.world
   const customer = contacts.addCustomer('看房的人', '13512345678')
-  const call = page.locator('.wd-button:visible', { hasText: '打电话' })
   const silent = contacts.addCustomer('没留电话的人', '')
   for (const { id } of [customer, silent]) visitors.visit(organisation.memberIn(userId, companyId)!.id, id, 'HOUSE_PROJECT_OLD', houses.samples.complete.id, 59_999)
+  const call = page.locator('.wd-button:visible', { hasText: '打电话' })
 
   platform.faults.add({ path: 'listVisitorByPage', kind: 'drop', times: 1 })
   await open(page, 'pages/customer/index')

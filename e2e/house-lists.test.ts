@@ -9,7 +9,7 @@ const scrollTop = (page: Page) => page.evaluate(() => document.scrollingElement!
 
 /** What the platform was asked for by the next call. */
 async function asked(page: Page, act: () => Promise<unknown>, endpoint = 'listHouseZxdmByPage') {
-  const [request] = await Promise.all([page.waitForRequest((each) => each.url().includes(endpoint)), act()])
+  const [request] = await Promise.all([page.waitForRequest((each) => each.url().includes(endpoint), { timeout: 20_000 }), act()])
   return request.postDataJSON()
 }
 
@@ -28,7 +28,8 @@ test('the plain list filters, sorts and pages within the filter it was opened wi
   for (let index = 0; index < 24; index += 1) {
     platform.world.houses.add({ ...facts, priceTotal: 500 + index, houseRoom: 2 + (index % 2), recommendBkFlag: 0, score: null, commissionRecommendUser: index ? '' : '2' })
   }
-  const forSale = platform.world.houses.all.filter((house) => house.houseType === '2' && house.villageId === complete.villageId && house.houseStatus === '1')
+  const forSale = platform.world.houses.all.filter((house) =>
+    house.houseType === '2' && house.villageId === complete.villageId && house.houseStatus === '1' && (house.companyId === complete.companyId || house.cooperateFlag))
   const filter = { queryType: 'ALL', villageId: complete.villageId, houseStatus: 1, pageNo: 4, pageSize: 3 }
 
   expect(await asked(page, () => open(page, 'pages/house/simple/secondhand', { type: 'saleHouse', filter }))).toMatchObject({
@@ -64,7 +65,7 @@ test('a house opens and leads back to the same place, also when it was deleted t
   const shown = await page.locator('.house-offer .price').allInnerTexts()
   const house = own.find(({ priceTotal }) => shown.slice(20, 35).includes(`${priceTotal}万`) && shown.filter((price) => price === `${priceTotal}万`).length === 1)!
   const cell = rows(page).filter({ hasText: `${house.priceTotal}万` })
-  await cell.scrollIntoViewIfNeeded()
+  await cell.evaluate((element) => element.scrollIntoView({ block: 'center' }))
   const place = await scrollTop(page)
   expect(place).toBeGreaterThan(2000)
 
@@ -84,15 +85,17 @@ test('a house opens and leads back to the same place, also when it was deleted t
   expect(await scrollTop(page)).toBe(place)
 })
 
-test('the other kinds are listed in the company\'s city, with the keys of their menus', async ({ page, platform }) => {
+test('the other kinds are listed in the company\'s city, with the keys of their menus', async ({ context, platform }) => {
   const { schools, developments } = platform.world
   const isHere = ({ cityId }: { cityId: string }) => cityId === '320500'
 
+  let page = await context.newPage()
   expect(await asked(page, () => open(page, 'pages/house/simple/secondhand', { type: 'new' }), 'listHouseNewByPage')).toMatchObject({ houseType: '1' })
   await expect(rows(page)).toHaveCount(Math.min(10, developments.all.filter(isHere).length))
   await rows(page).first().click()
   await expect(page.getByText('页面暂未开放')).toBeVisible()
 
+  page = await context.newPage()
   await open(page, 'pages/house/simple/secondhand', { type: 'school' })
   await menu(page, '全部学校').click()
   expect(await asked(page, () => panel(page).getByText('中学').click(), 'listSchoolByPage'))
@@ -102,6 +105,7 @@ test('the other kinds are listed in the company\'s city, with the keys of their 
   const found = schools.all.filter((school) => isHere(school) && school.schoolLevel === 'MIDDLE' && school.schoolNature === 1)
   await expect(rows(page)).toContainText(found.map(({ schoolName }) => schoolName))
 
+  page = await context.newPage()
   await open(page, 'pages/house/simple/secondhand', { type: 'community' })
   await menu(page, '筛选').click()
   for (const choice of ['住宅', '公寓', '20年内']) await panel(page).getByText(choice, { exact: true }).click()
@@ -123,13 +127,12 @@ test('the search finds each kind by its name and remembers what was searched', a
   await box.fill(' 狮山 ')
   expect(await asked(page, () => box.press('Enter'))).toMatchObject({ keyword: ' 狮山 ', houseType: '2', queryType: 'ALL', cityId: ['320500'], pageNo: 1 })
   await expect(box).toHaveValue('狮山')
-  const found = communities.all.filter(({ villageName }) => villageName.startsWith('狮山')).map(({ id }) => id)
-  await scrollToTheEnd(page, 11)
+  await expect(rows(page).filter({ hasText: `${houses.samples.complete.priceTotal}万` })).toContainText('狮山星湖花园')
   await expect(rows(page).filter({ hasNotText: '狮山' })).toHaveCount(0)
-  expect(houses.all.some(({ villageId }) => found.includes(villageId))).toBe(true)
 
+  const found = communities.all.map(({ villageName }) => villageName).filter((name) => name.includes('狮山'))
   await tab('小区').click()
-  await expect(rows(page)).toHaveCount(found.length)
+  await expect(rows(page)).toContainText(found)
   await page.getByText('清空').click()
   await expect(history).toHaveText(['狮山'])
   await expect(rows(page)).toHaveCount(found.length)

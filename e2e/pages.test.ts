@@ -1,19 +1,6 @@
 import { readFileSync } from 'node:fs'
-import type { Platform } from '../platform/server'
 import { expect, open, signedIn, test } from './app'
-
-type Query = Record<string, string | number | object>
-
-/** What a page needs to be opened with, where it opens nothing sensible without. */
-const queries: Record<string, (platform: Platform) => Query> = {
-  'pages/house/detail/secondhand/index': ({ world }) => ({ id: world.houses.samples.complete.id }),
-  'pages/house/detail/community/index': ({ world }) => ({ id: world.communities.all[0].id }),
-  'pages/house/detail/school/index': ({ world }) => ({ id: world.schools.all[0].id }),
-  'pages/customer/detail/visitor/index': ({ world }) => ({ id: world.visitors.all[0].id }),
-  'pages/chat/conversation/index': ({ world }) => ({ type: 'SINGLE', roomNo: world.chat.samples.colleague }),
-  'pages/upgrade/index': () => ({ data: { version: '9.0.0', notes: '更快的列表', url: 'https://example.com/app.apk' } }),
-  'pages/chat/information-detail/index2': ({ world }) => ({ id: world.organisation.members[1].id }),
-}
+import { queries } from './pageQueries'
 
 /** The pages that ship: the gallery stands behind a condition of its own. */
 const table = readFileSync(new URL('../src/pages.json', import.meta.url), 'utf8').replace(/\/\/ #ifdef[\s\S]*?\/\/ #endif/g, '')

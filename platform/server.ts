@@ -11,6 +11,7 @@ import { companyArea } from './areas/company'
 import { contactArea } from './areas/contact'
 import { consignmentHousesArea } from './areas/consignmentHouses'
 import { customersArea } from './areas/customers'
+import { demandsArea } from './areas/demands'
 import { developmentsArea } from './areas/developments'
 import { filesArea } from './areas/files'
 import { housesArea } from './areas/houses'
@@ -33,7 +34,7 @@ import { createWorld } from './world'
 const areas = [
   accountArea, profileArea, companyArea, membersArea, storesArea, teamArea, commonArea, filesArea, noticesArea,
   messageArea, contactArea, reportArea, housesArea, consignmentHousesArea, recommendationsArea, developmentsArea, villagesArea, schoolsArea,
-  workspaceArea, customersArea, visitorsArea,
+  workspaceArea, customersArea, visitorsArea, demandsArea,
 ]
 
 interface PlatformOptions {

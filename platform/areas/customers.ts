@@ -70,6 +70,10 @@ export function customersArea(api: Api, { customers, collections, houses, develo
     const development = developments.find(id)
     return development && { houseType: NEW, houseNew: developments.record(development, member) }
   }
+  const existing = <Chosen extends { houseProjectId: string }>(chosen: Chosen[], member: Member) => chosen.flatMap((each) => {
+    const house = houseOf(each.houseProjectId, member)
+    return house ? [{ ...each, ...house }] : []
+  })
   /** How often the customer has seen a house. */
   const takeToSeeNum = ({ logs }: CustomerProject['work'], houseId: string) => logs.filter((log) =>
     log.logType === 'TAKE_TO_SEE' && (JSON.parse(log.contentInfo).houseProjectList ?? []).some((house: Input) => String(house.houseProjectId) === houseId)).length
@@ -93,8 +97,7 @@ export function customersArea(api: Api, { customers, collections, houses, develo
 
   api.post(path('listCustomerHouse'), ({ input, member }) => {
     const { work } = customers.editable(input.id, member)
-    const rows = work.houses.map((each) => ({ ...each, ...houseOf(each.houseProjectId, member), takeToSeeNum: takeToSeeNum(work, each.houseProjectId) }))
-    return page(rows.filter((each) => each.houseType), input)
+    return page(existing(work.houses, member).map((each) => ({ ...each, takeToSeeNum: takeToSeeNum(work, each.houseProjectId) })), input)
   })
   api.post(path('addCustomerHouse'), ({ input, member }) => {
     const { work } = customers.editable(input.customerProjectId, member)
@@ -108,8 +111,7 @@ export function customersArea(api: Api, { customers, collections, houses, develo
 
   api.post(path('listRecommendHouse'), ({ input, member }) => {
     const { recommendedHouses } = customers.readable(input.customerProjectId, member).work
-    const rows = recommendedHouses.map((each) => ({ ...each, ...houseOf(each.houseProjectId, member) }))
-    return page(rows.filter((each) => each.houseType && input.source === 'AGENT_RECOMMEND'), { pageSize: 500, ...input })
+    return page(input.source === 'AGENT_RECOMMEND' ? existing(recommendedHouses, member) : [], { pageSize: 500, ...input })
   })
   api.post(path('addRecommendHouse'), ({ input, member }) => {
     const { recommendedHouses } = customers.readable(input.customerProjectId, member).work

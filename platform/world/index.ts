@@ -4,6 +4,7 @@ import { createCollections } from './collections'
 import { createCommunities } from './communities'
 import { createContacts } from './contacts'
 import { createCustomers } from './customers'
+import { createDemands } from './demands'
 import { createDevelopments } from './developments'
 import { createArticles } from './documents'
 import { createFiles } from './files'
@@ -43,12 +44,13 @@ export function createWorld() {
   const houseFacts = createHouseFacts(files, places, communities)
   const houseLogs = createHouseLogs(files, organisation)
   const houses = createHouses(files, organisation, collections, houseFacts, houseLogs)
+  const customers = createCustomers(places, communities, organisation, contacts, collections)
   const world = {
     files, places, collections, gallery, communities, schools, organisation, stores, notices, contacts, applications, team, houses, houseLogs,
     houseFacts, recommendations: createRecommendations(organisation, team, houses, houseFacts, notices),
     developments: createDevelopments(files, places, organisation, collections),
     neighbourhood: createNeighbourhood(communities, schools),
-    customers: createCustomers(places, communities, organisation, contacts, collections),
+    customers, demands: createDemands(contacts, houses, houseFacts, customers),
     visitors: createVisitors(organisation, stores, places, communities, schools, houses, contacts, collections),
     chat: createChat(files, organisation, contacts, notices), articles: createArticles(files), verification: createVerification(),
   }
