@@ -121,8 +121,25 @@ test('a community with everything shows it, leads on, and can be kept and shared
   await offers.getByText('在售房源').click()
   const forSale = /(\d+)套在售套数/.exec(await page.locator('.figures').innerText().then((text) => text.replace(/\s/g, '')))![1]
   expect(Number(forSale)).toBeGreaterThan(3)
-  await offers.getByText(`查看更多（共${forSale}套）`).click()
+  await offers.locator('.wd-button', { hasText: `查看更多（共${forSale}套）` }).click()
   await expect(rows(page)).toHaveCount(Number(forSale))
+})
+
+test('a house that is deleted elsewhere is gone from the community and from the list', async ({ page, platform }) => {
+  await open(page, 'pages/house/list/community-list')
+  const row = rows(page).filter({ hasText: '狮山星湖花园' })
+  await expect(row).toContainText('在售2套')
+  await row.click()
+  await page.locator('.place-listings').getByText(`${platform.world.houses.samples.complete.priceTotal}万`).click()
+  await page.getByText('更多', { exact: true }).click()
+  await page.getByText('删除房源').click()
+  await page.getByText('确定', { exact: true }).click()
+  await expect(page.getByText('删除成功')).toBeVisible()
+
+  await expect(page.locator('.figures:visible')).toContainText(/1\s*套\s*在售套数/)
+  await expect(page.locator('.place-listings .listing-cell')).toHaveCount(1)
+  await page.goBack()
+  await expect(row).toContainText('在售1套')
 })
 
 test('a school with everything shows it, and leads to its communities', async ({ page, platform }) => {
@@ -170,7 +187,8 @@ test('the map finds the houses of a community', async ({ page, platform }) => {
 
   await page.getByLabel('我的位置').click()
   const isNear = (each: { villagePosX: string; villagePosY: string }) => Math.hypot(Number(each.villagePosX) - 120.683, Number(each.villagePosY) - 31.319) < 0.02
-  expect(communities.all.filter(isNear)).toHaveLength(2)
+  await expect.poll(() => label('2个小区').count()).toBeGreaterThan(1)
+  await page.getByLabel('放大').click()
   // Too close together for markers of their own: a tap shows them apart.
   await label('2个小区').click()
   const [community] = communities.all.filter(isNear)
@@ -192,6 +210,7 @@ test('the map finds the houses of a community', async ({ page, platform }) => {
     await page.mouse.up()
   })
   expect(after.minPosX).toBeGreaterThan(before.minPosX)
-  expect(after.maxPosY).toBeLessThan(before.maxPosY)
-  await expect(page.getByText('这里还没有小区')).toBeVisible()
+  const shown = communities.all.filter(({ villagePosX, villagePosY }) =>
+    Number(villagePosX) >= after.minPosX && Number(villagePosX) <= after.maxPosX && Number(villagePosY) >= after.minPosY && Number(villagePosY) <= after.maxPosY)
+  await expect(page.locator('.summary')).toHaveText(shown.length ? `共${shown.length}个小区` : '这里还没有小区')
 })

@@ -90,6 +90,12 @@ test('without a connection a text goes by HTTP, and what was missed comes with t
   chat.send(memberOf(platform, CHEN), { roomNo, contentType: 'TXT', content: '还没连上时说的' })
   platform.faults.clear()
   await expect(row(page, '还没连上时说的')).toBeVisible({ timeout: 15_000 })
+
+  await row(page, '还没连上时说的').locator('.face').tap()
+  await expect(page).toHaveURL(/information-detail/)
+  chat.send(memberOf(platform, CHEN), { roomNo, contentType: 'TXT', content: '看名片时说的' })
+  await page.goBack()
+  await expect(row(page, '看名片时说的')).toBeVisible()
 })
 
 test('a text that could not be sent says so, and is one message however often it is tried', async ({ page, context, platform }) => {

@@ -75,13 +75,14 @@ test('a house opens and leads back to the same place, also when it was deleted t
   await expect(cell).toBeInViewport()
   expect(await scrollTop(page)).toBe(place)
 
+  const count = await rows(page).count()
   await cell.click()
   await page.getByText('更多', { exact: true }).click()
   await page.getByText('删除房源').click()
   await page.getByText('确定', { exact: true }).click()
   await expect(page.getByText('删除成功')).toBeVisible()
   await expect(cell).toHaveCount(0)
-  await expect(rows(page)).toHaveCount(40)
+  await expect(rows(page)).toHaveCount(count)
   expect(await scrollTop(page)).toBe(place)
 })
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { getMediaGroups, getPanoramaPicture, groupOfSlide } from './houseMedia'
+import { getMediaGroups, getPanoramaPicture, getPlaceMediaGroups, groupOfSlide } from './houseMedia'
 
 const files = (...names: string[]) => names.map((fileUrl) => ({ fileUrl }))
 const everything = {
@@ -27,6 +27,12 @@ it('a slide belongs to the tab whose slides it stands among', () => {
   const groups = getMediaGroups({ ...everything, panoramaInfo: '' }, false)
   expect([0, 1, 3, 4, 5].map((slide) => groupOfSlide(groups, slide).name)).toEqual(['VR', '图片', '图片', '户型', '户型'])
   expect(groups.map(({ start }) => start)).toEqual([0, 1, 4])
+})
+
+it('a school has a tab for each kind, and each slide its place there', () => {
+  const groups = getPlaceMediaGroups(everything, ['a', 'b', 'c'], ['p'])
+  expect(groups.map(({ name, start, images }) => [name, start, images.length])).toEqual([['VR', 0, 1], ['全景', 1, 1], ['图片', 2, 3], ['视频', 5, 1]])
+  expect(getPlaceMediaGroups({ finderUserName: 'sph' }, ['a']).map(({ name }) => name)).toEqual(['图片'])
 })
 
 it('finds the first picture of a panorama, if it has any of its own', () => {

@@ -9,7 +9,7 @@ interface PlaceCalls<Place> {
 }
 
 /** The community or school of a detail page. It loads again when something was saved on another page. */
-export function usePlace<Place extends { myCollectStatus?: boolean }>({ load, collect }: PlaceCalls<Place>) {
+export function usePlaceDetail<Place extends { myCollectStatus?: boolean }>({ load, collect }: PlaceCalls<Place>) {
   const { record: place, status, reload } = useRecord(load)
   void reload()
   uni.$on('refreshPublish', reload)
