@@ -8,6 +8,8 @@ export interface MapMarker extends MapPoint {
   id: string | number
   /** Always shown above the marker. */
   label?: string
+  /** Stands out from the others. */
+  isChosen?: boolean
 }
 
 export interface MapCircle extends MapPoint {

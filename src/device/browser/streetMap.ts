@@ -109,8 +109,8 @@ const Streets = L.GridLayer.extend({
   },
 }) as unknown as new (options?: L.GridLayerOptions) => L.GridLayer
 
-function pin({ label }: MapMarker): L.DivIcon {
-  const element = L.DomUtil.create('div', 'street-map-marker')
+function pin({ label, isChosen }: MapMarker): L.DivIcon {
+  const element = L.DomUtil.create('div', `street-map-marker${isChosen ? ' chosen' : ''}`)
   L.DomUtil.create('div', 'pin', element)
   // Text that users typed: never as HTML.
   if (label) L.DomUtil.create('div', 'label', element).textContent = label
@@ -130,6 +130,14 @@ export function createStreetMap(element: HTMLElement, events: MapEvents = {}) {
     events.regionChange?.({ center: { latitude: lat, longitude: lng }, zoom: map.getZoom() })
   })
 
+  // Its place on the page may shrink or grow: what was in the middle stays there.
+  const resizing = new ResizeObserver(() => {
+    moving = true
+    map.invalidateSize({ animate: false })
+    moving = false
+  })
+  resizing.observe(element)
+
   return {
     /** Moves the map without reporting it: who moved it knows. */
     look({ latitude, longitude }: MapPoint, zoom: number) {
@@ -144,12 +152,15 @@ export function createStreetMap(element: HTMLElement, events: MapEvents = {}) {
         L.circle([latitude, longitude], { radius, color: '#4c6dfe', weight: 1, fillOpacity: solid ? 0.9 : 0.18 }).addTo(drawn)
       }
       for (const marker of markers) {
-        L.marker([marker.latitude, marker.longitude], { icon: pin(marker), title: marker.label })
+        L.marker([marker.latitude, marker.longitude], { icon: pin(marker), title: marker.label, zIndexOffset: marker.isChosen ? 1000 : 0 })
           .on('click', () => events.markerTap?.(marker.id))
           .addTo(drawn)
       }
     },
-    remove: () => map.remove(),
+    remove() {
+      resizing.disconnect()
+      map.remove()
+    },
   }
 }
 

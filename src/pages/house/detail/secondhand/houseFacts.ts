@@ -1,15 +1,9 @@
 import type { HouseLog, ZxdmHouse } from '@/api/consignmentHouse'
+import type { Fact } from '@/components/house/FactList.vue'
 import { liftText } from '@/components/house/houseTexts'
 import { getImageList } from '@/utils/images'
 
 export const MISSING = '暂无数据'
-
-interface Fact {
-  label: string
-  content: string
-  /** Has a row of its own. */
-  fullWidth?: boolean
-}
 
 const withUnit = (value: number | string | undefined, unit: string): string => (value ? value + unit : MISSING)
 

@@ -1,9 +1,9 @@
 import type { UserInfo } from '@/api/account'
 import type { ZxdmHouse } from '@/api/consignmentHouse'
 import { isOn } from '@/components/house/listing'
-import { HOUSE_PAGE, type HousePosterInfo } from '@/components/share/shareRecord'
+import { agentOfShare, HOUSE_PAGE, type HousePosterInfo } from '@/components/share/shareRecord'
 import { timestampToTime2 } from '@/utils/dates'
-import { getImageList, NO_HOUSE_IMAGE } from '@/utils/images'
+import { NO_HOUSE_IMAGE } from '@/utils/images'
 import { writeStored } from '@/utils/storage'
 import { MISSING } from './houseFacts'
 
@@ -15,14 +15,14 @@ export function keepHouse({ ownerName: _name, ownerPhone: _phone, lock, ...house
 /** What the share sheet and the posters show of the house and of the agent who shares it. */
 export function getPoster(house: ZxdmHouse, user: Partial<UserInfo> | null): HousePosterInfo {
   const { id, priceTotal, priceAvg, houseRoom = 0, houseHall = 0, houseToilet = 0, houseArea = 0, floorOn, floorTotal } = house
-  const { companyUser } = user ?? {}
   const pictures = house.imgStr?.map(({ fileUrl }) => fileUrl) ?? []
   const cover = pictures.length ? pictures : [NO_HOUSE_IMAGE]
   return {
+    ...agentOfShare(user),
     id,
     shareType: 'house',
     page: HOUSE_PAGE,
-    scene: `id=${id}&scuid=${companyUser?.id ?? ''}`,
+    scene: `id=${id}&scuid=${user?.companyUser?.id ?? ''}`,
     title: house.villageName,
     banner: cover[0],
     cover,
@@ -42,11 +42,6 @@ export function getPoster(house: ZxdmHouse, user: Partial<UserInfo> | null): Hou
     tag2: isOn(house.recommendBkFlag) ? '必看好房' : '',
     tag3: isOn(house.nearSubway) ? '临近地铁' : '',
     tag4: house.isOnlyName === '唯一' && house.houseBuyAgeName === '满五年' ? '满五唯一' : '',
-    avatar: user?.avatar && getImageList(user.avatar)[0],
-    name: user?.nickname,
-    mobile: user?.phone,
-    company: companyUser?.companyName && `@${companyUser.companyName}`,
-    address: companyUser?.registeredAddress && `地址:${companyUser.registeredAddress}`,
     css: 'linear-gradient(135.75deg, #6f8aff 1.09%, #254dff 99.91%)',
   }
 }
