@@ -28,5 +28,6 @@ export default defineConfig({
     port: Number(process.env.PORT ?? 5173),
     proxy: { '/prod-api': { target: platform, ws: true } },
   },
-  build: { reportCompressedSize: false, chunkSizeWarningLimit: 1500 },
+  // Phones of 2019: the bundle's syntax is theirs.
+  build: { target: ['chrome70', 'safari13'], reportCompressedSize: false, chunkSizeWarningLimit: 1500 },
 })

@@ -30,6 +30,8 @@ test('a house with everything shows it, and its log for the agents who looked at
   await media.getByText('户型').click()
   await expect(media.locator('.bar')).toContainText('1/2')
   await expect(media.getByText('录入带看')).toBeHidden()
+  // A finger on a moving strip would push it on.
+  await page.waitForTimeout(600)
   await media.locator('uni-swiper').click()
   expect((await device(page).calls('album.preview')).map(([slides, index]) => [(slides as string[]).length, index])).toEqual([[14, 11]])
   await page.keyboard.press('Escape')

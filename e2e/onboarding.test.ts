@@ -200,6 +200,7 @@ test('a store keeps the communities that the picker had no row for', async ({ pa
   store.businessVillageId = distant.id
   await open(page, 'pages/launch/create-company/store-info/index', { id: store.id })
   await expect(page.locator('.community').first()).toHaveText(distant.villageName)
+  await expect(page.locator('.form-item', { hasText: '门店电话' }).locator('input')).toHaveValue(store.storePhone)
 
   await page.getByText('设置小区').click()
   const villages = page.locator('.village:visible')

@@ -32,7 +32,7 @@ function step(name, command) {
 const builds = async () => {
   const built = await step('browser build', 'npm run --silent build:browser')
   await Promise.all([
-    step('phone bundle', 'npm run --silent build:phone'),
+    step('phone bundle', 'npm run --silent build:phone && npm run --silent test:phone'),
     built && step('the app in Chromium', 'npm run --silent test:app'),
   ])
 }

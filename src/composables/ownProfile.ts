@@ -12,8 +12,8 @@ import { askPermission } from './usePermission'
 
 /** Keeps the signed-in user's record where pages read it and where it outlives a restart. */
 export function keepUser(user: Partial<UserInfo>): void {
-  writeStored('userInfo', user)
   useSessionStore().SET_USER_INFO(user)
+  writeStored('userInfo', user)
 }
 
 const changeUser = (change: Partial<UserInfo>): void => keepUser({ ...useSessionStore().userInfo, ...change })

@@ -1,21 +1,17 @@
-import { type SignInReply, switchCompany, type UserInfo } from '@/api/account'
+import { type SignInReply, switchCompany } from '@/api/account'
 import { type CompanyInfo, listMyCompanyOrgRole } from '@/api/organisation'
 import { useSessionStore } from '@/store/session'
 import { ensureChatWebSocketConnected } from '@/utils/chatSocket'
 import { toast } from '@/utils/feedback'
 import { openTab, restartAt } from '@/utils/navigation'
 import { readStored, writeStored } from '@/utils/storage'
+import { keepUser } from './ownProfile'
 import { callPlatform } from './platformCall'
 
 /** What every way into the app has in common: which records it writes, and where it leads. */
 
 const CHAT_TAB = '/pages/chat/index'
 const CLOSING_ACCOUNT = '账号正在提交注销申请和登录注销申请将被自动终止'
-
-function keepUser(user: UserInfo): void {
-  useSessionStore().SET_USER_INFO(user)
-  writeStored('userInfo', user)
-}
 
 /**
  * Keeps the session of whoever has signed in. An account that is being closed is told so and leaves nothing behind.

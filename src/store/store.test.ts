@@ -208,6 +208,10 @@ it('marks a room read, in its messages, its session and on the app icon', async 
   expect(counters.AppMsgUnreadCount).toBe(2)
   await chat.markAllMessagesAsRead('a')
   expect([chat.sessionList[ME][0].unreadNum, counters.AppMsgUnreadCount, badge.set.mock.lastCall]).toEqual([0, 0, [0]])
+
+  const hasLeft = () => false
+  await chat.getSessionMessages('a', hasLeft)
+  expect(chat.sessionMessages.a.map(({ isReadFlag }) => isReadFlag)).toEqual([1, 1, 0])
 })
 
 it('loads the approval counters once for all who ask, and again after a failure', async () => {

@@ -61,6 +61,7 @@ export function useSignIn() {
   }
 
   async function enterWithPassword() {
+    model.account = model.account.trim()
     const { account, password } = model
     if (!account) return toast('请输入账号或手机号')
     if (!password) return toast('请输入密码')

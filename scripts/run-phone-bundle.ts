@@ -1,0 +1,39 @@
+/**
+ * Starts the phone bundle as a phone does and opens each of its pages: `tsx scripts/run-phone-bundle.ts [folder]`.
+ * The browser never shows what breaks there: a phone's logic runs without a DOM, URL, TextEncoder and the like.
+ */
+import { storedSession } from '../e2e/app'
+import { pageAddress, queries } from '../e2e/pageQueries'
+import { startPlatform } from '../platform/server'
+import { startPhone } from './phone'
+
+const bundle = process.argv[2] ?? 'dist/build/app'
+const started = Date.now()
+const failures = new Set<string>()
+let place = 'start without a session'
+
+/** What the app logs itself is its own matter, unless a fault of the code is behind it. */
+function report(error: unknown) {
+  const text = String((error as Error)?.stack ?? error)
+  if (typeof error !== 'string' || /(Type|Reference|Range|Syntax)Error/.test(text)) failures.add(`${place}: ${text.split('\n').slice(0, 3).join('\n')}`)
+}
+process.on('unhandledRejection', report)
+process.on('uncaughtException', report)
+
+const platform = await startPlatform()
+const newPhone = (stored: Record<string, unknown>) => startPhone({ bundle, origin: platform.origin, stored, onError: report })
+
+const stranger = await newPhone({})
+if (stranger.currentRoute() !== 'pages/login/index') failures.add(`${place}: opened "${stranger.currentRoute()}", not the login page`)
+
+place = 'start with a session'
+const phone = await newPhone(storedSession(platform).records)
+for (const route of phone.routes) {
+  place = route
+  await phone.open(pageAddress(route, queries[route]?.(platform)))
+}
+
+for (const failure of failures) console.error(failure)
+const seconds = ((Date.now() - started) / 1000).toFixed(1)
+console.log(failures.size ? `The phone bundle broke in ${failures.size} places.` : `The phone bundle starts and opens all ${phone.routes.length} pages (${seconds} s).`)
+process.exit(failures.size ? 1 : 0)
