@@ -64,6 +64,9 @@ test('an agent sees the own customers and the public ones, and what others share
     each.expectCityId === '320500' && each.cooperateFlag && each.people.agent && !Object.values(each.people).includes(id))
   await expect(rows(page)).toContainText(newestFirst(shared).slice(0, 10).map((each) => each.createTime))
   await expect(rows(page).first()).toContainText('@')
+  await rows(page).first().getByText('推荐房源').click()
+  await expect(page.locator('uni-toast')).toHaveText('页面暂未开放')
+  await expect(page).toHaveURL(/pages\/customer\/index/)
 })
 
 test('every list keeps its place and is loaded again when the user comes back to it', async ({ page, context, platform }) => {

@@ -72,6 +72,9 @@ test('a house with nothing is complete as well, and asks again when it could not
 test('a favourite is added and removed', async ({ page, context, platform }) => {
   const { house, session } = await openHouse(page, context, platform, 'foreign')
   const isFavourite = () => platform.world.collections.has(session.userId, 'house', house.id)
+  platform.faults.add({ path: 'houseZxdm/collect', kind: 'refuse', message: '暂时不能收藏', times: 1 })
+  await page.getByLabel('收藏', { exact: true }).click()
+  await expect(page.getByText('暂时不能收藏')).toBeVisible()
   await page.getByLabel('收藏', { exact: true }).click()
   await expect(page.getByText('收藏成功')).toBeVisible()
   expect(isFavourite()).toBe(true)
@@ -101,9 +104,17 @@ test('the numbers of the owner are looked up on record, and dialled', async ({ p
   await button(page, '营销获客').click()
   await expect(page.getByText('联系方式2:13787654321')).toBeVisible()
   expect(lookUps()).toEqual(['查看了业主电话'])
+  await device(page).answer('calls.dial', { fail: 'failed' })
+  await button(page, '隐号拨打').last().click()
+  await expect(page.getByText('无法拨打电话，请手动拨打：13787654321')).toBeVisible()
+  await expect.poll(lookUps).toEqual(['拨打了13787654321', '查看了业主电话'])
+  await answer(page, '确定')
+  await expect(page.getByText('拨打成功')).toBeHidden()
+
+  await device(page).answer('calls.dial')
   await button(page, '隐号拨打').first().click()
-  await expect.poll(() => device(page).calls('calls.dial')).toEqual([['13712345678']])
-  await expect.poll(lookUps).toEqual(['拨打了13712345678', '查看了业主电话'])
+  await expect(page.getByText('拨打成功')).toBeVisible()
+  expect(await device(page).calls('calls.dial')).toEqual([['13787654321'], ['13712345678']])
 })
 
 test('the door opens over Bluetooth, and says so when it does not', async ({ page, context, platform }) => {

@@ -1,24 +1,6 @@
-import type { Page } from '@playwright/test'
 import { expect, open, signedIn, test } from './app'
 import { device } from './device'
-
-const rows = (page: Page) => page.locator('.listing-cell:visible')
-const menu = (page: Page, name: string) => page.locator('.dropdown-menu:visible .entry').filter({ hasText: name })
-const panel = (page: Page) => page.locator('.panel:visible')
-const scrollTop = (page: Page) => page.evaluate(() => document.scrollingElement!.scrollTop)
-
-/** What the platform was asked for by the next call. */
-async function asked(page: Page, act: () => Promise<unknown>, endpoint = 'listHouseZxdmByPage') {
-  const [request] = await Promise.all([page.waitForRequest((each) => each.url().includes(endpoint), { timeout: 20_000 }), act()])
-  return request.postDataJSON()
-}
-
-async function scrollToTheEnd(page: Page, count: number) {
-  while ((await rows(page).count()) < count) {
-    await rows(page).last().scrollIntoViewIfNeeded()
-    await page.mouse.wheel(0, 3000)
-  }
-}
+import { asked, menu, panel, readThrough, rows, scrollTop } from './lists'
 
 test.beforeEach(async ({ page, platform }) => void (await signedIn(page.context(), platform)))
 
@@ -35,9 +17,9 @@ test('the plain list filters, sorts and pages within the filter it was opened wi
   expect(await asked(page, () => open(page, 'pages/house/simple/secondhand', { type: 'saleHouse', filter }))).toMatchObject({
     villageId: complete.villageId, houseStatus: 1, pageNo: 1, pageSize: 10, houseType: '2', scopeType: 'ALL', orderBy: 'PUBLISH_TIME_DESC',
   })
-  await scrollToTheEnd(page, forSale.length)
-  await expect(page.getByText('已经到底了')).toBeVisible()
+  expect(await readThrough(page, '.price')).toHaveLength(new Set(forSale.map(({ priceTotal }) => priceTotal)).size)
 
+  await page.mouse.wheel(0, -2000)
   const card = (price: string) => page.locator('.house-offer').filter({ hasText: price })
   await expect(card('386万')).toContainText(/96分.*必看好房.*有钥匙.*成交佣金1% \| 奖励3000元红包/)
   await expect(card('500万')).toContainText('佣金比例2%')
@@ -49,25 +31,31 @@ test('the plain list filters, sorts and pages within the filter it was opened wi
   const filtered = await asked(page, () => panel(page).getByText('确定').click())
   expect(filtered).toMatchObject({ villageId: complete.villageId, houseStatus: 1, houseRoom: [2, 3], houseRenovation: [5], areaId: [], orderBy: 'DEFAULT', pageNo: 1 })
   expect(filtered).not.toHaveProperty('posX')
-  await page.getByLabel('去掉3室').click()
+  await menu(page, '多选').click()
+  await panel(page).getByText('3室', { exact: true }).click()
+  await asked(page, () => panel(page).getByText('确定').click())
   await menu(page, '排序').click()
   expect(await asked(page, () => panel(page).getByText('总价从高到底').click())).toMatchObject({ orderBy: 'HOUSE_PRICE_DESC', houseRoom: [2] })
   const found = forSale.filter((house) => Number(house.houseRoom) === 2 && Number(house.houseRenovation) === 5).sort((one, other) => other.priceTotal - one.priceTotal)
   expect(found.length).toBeGreaterThan(10)
-  await scrollToTheEnd(page, found.length)
-  await expect(rows(page)).toContainText(found.map(({ priceTotal }) => `${priceTotal}万`))
+  expect(await readThrough(page, '.price')).toEqual([...new Set(found.map(({ priceTotal }) => `${priceTotal}万`))])
 })
 
 test('a house opens and leads back to the same place, also when it was deleted there', async ({ page, platform }) => {
   await open(page, 'pages/house/simple/secondhand')
-  await scrollToTheEnd(page, 40)
-  const own = platform.world.houses.all.filter(({ companyId }) => companyId === platform.world.houses.samples.complete.companyId)
-  const shown = await page.locator('.house-offer .price').allInnerTexts()
-  const house = own.find(({ priceTotal }) => shown.slice(20, 35).includes(`${priceTotal}万`) && shown.filter((price) => price === `${priceTotal}万`).length === 1)!
-  const cell = rows(page).filter({ hasText: `${house.priceTotal}万` })
+  // Far enough for the first rows to be left out.
+  while ((await scrollTop(page)) < 7000) {
+    await page.mouse.wheel(0, 1000)
+    await page.waitForTimeout(50)
+  }
+  const { all, samples } = platform.world.houses
+  const isOwn = (price: string) => all.filter(({ priceTotal }) => price === `${priceTotal}万`).every(({ companyId }) => companyId === samples.complete.companyId)
+  const shown = await rows(page).locator('.price').allInnerTexts()
+  const price = shown.slice(10, -10).find((each) => shown.filter((other) => other === each).length === 1 && isOwn(each))!
+  const cell = rows(page).filter({ hasText: price })
   await cell.evaluate((element) => element.scrollIntoView({ block: 'center' }))
   const place = await scrollTop(page)
-  expect(place).toBeGreaterThan(2000)
+  expect(place).toBeGreaterThan(4000)
 
   await cell.click()
   await expect(page.getByText('二手房详情')).toBeVisible()
@@ -75,14 +63,12 @@ test('a house opens and leads back to the same place, also when it was deleted t
   await expect(cell).toBeInViewport()
   expect(await scrollTop(page)).toBe(place)
 
-  const count = await rows(page).count()
   await cell.click()
   await page.getByText('更多', { exact: true }).click()
   await page.getByText('删除房源').click()
   await page.getByText('确定', { exact: true }).click()
   await expect(page.getByText('删除成功')).toBeVisible()
   await expect(cell).toHaveCount(0)
-  await expect(rows(page)).toHaveCount(count)
   expect(await scrollTop(page)).toBe(place)
 })
 

@@ -2,20 +2,12 @@ import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
 import type { House } from '../platform/world/house'
 import { expect, fill, open, signedIn, test } from './app'
+import { asked, menu, panel, readThrough, rows, scrollTop } from './lists'
 
-const rows = (page: Page) => page.locator('.listing-cell:visible')
-const menu = (page: Page, name: string) => page.locator('.dropdown-menu:visible .entry').filter({ hasText: name })
 const chips = (page: Page) => page.locator('.dropdown-menu-panel:visible .chip')
 const tab = (page: Page, name: string) => page.locator('.tab-btn:visible').getByText(name)
 const pane = (page: Page, name: string) => page.locator('.nav-tabs').getByText(name)
 const doors = (houses: House[]) => houses.map(({ buildingNo, houseNo }) => new RegExp(`${buildingNo}幢.*${houseNo}`))
-const scrollTop = (page: Page) => page.evaluate(() => document.scrollingElement!.scrollTop)
-
-/** What the list asked the platform for, when the next page 1 was called. */
-async function asked(page: Page, act: () => Promise<void>, endpoint = 'listHouseZxdmByPage') {
-  const [request] = await Promise.all([page.waitForRequest((each) => each.url().includes(endpoint)), act()])
-  return request.postDataJSON()
-}
 
 test.beforeEach(async ({ page, platform }) => void (await signedIn(page.context(), platform)))
 
@@ -35,12 +27,9 @@ test('the panes show the houses of each stage, all their pages, and keep their p
 
   await open(page, 'pages/house/index')
   await expect(page.getByText(`共筛出${selling.length}套房源`)).toBeVisible()
-  while ((await rows(page).count()) < selling.length) {
-    await rows(page).last().scrollIntoViewIfNeeded()
-    await page.mouse.wheel(0, 3000)
-  }
-  await expect(rows(page)).toContainText(doors(selling))
-  await expect(page.getByText('没有更多了')).toBeVisible()
+  const titles = await readThrough(page)
+  expect(titles).toHaveLength(selling.length)
+  doors(selling).forEach((door, index) => expect(titles[index]).toMatch(door))
   await page.mouse.wheel(0, -1500)
   await expect.poll(() => scrollTop(page)).toBeGreaterThan(2000)
   const place = await scrollTop(page)
@@ -53,7 +42,6 @@ test('the panes show the houses of each stage, all their pages, and keep their p
   }
 
   await pane(page, '已上架').click()
-  await expect(rows(page)).toHaveCount(selling.length)
   await expect.poll(() => scrollTop(page)).toBe(place)
 })
 
@@ -61,11 +49,10 @@ test('filters, tabs and search reach the platform and stand on the screen', asyn
   await open(page, 'pages/house/index')
   await expect(rows(page)).toHaveCount(20)
 
-  const panel = page.locator('.panel:visible')
   const choose = async (choices: string[]) => {
     await menu(page, '筛选').click()
-    for (const choice of choices) await panel.getByText(choice, { exact: true }).click()
-    return asked(page, () => panel.getByText('确定').click())
+    for (const choice of choices) await panel(page).getByText(choice, { exact: true }).click()
+    return asked(page, () => panel(page).getByText('确定').click())
   }
   const oneOfEach = ['出售中', '3室', '2厅', '1卫', '2-4层', '精装', '南', '住宅', '唯一', '出让', '南北通透']
   expect(await choose(oneOfEach)).toMatchObject({

@@ -183,8 +183,16 @@ test('an application is reminded of, cancelled, and answered only once', async (
   await button(page, '再次发送申请').click()
   await expect(page.getByText('只有审核中状态才能进行操作')).toBeVisible()
 
+  const decided = applications.join(organisation.user(userId)!, organisation.companies[4])
   await page.getByLabel('返回').locator('visible=true').click()
   await expect(page.locator('.company-card:visible', { hasText: company })).toContainText('已取消')
+  await row(page, organisation.companies[4].companyName).click()
+  applications.decide(decided.id, 'REJECT')
+  await button(page, '取消申请').click()
+  await expect(page.getByText('该申请已处理')).toBeVisible()
+  await expect(status).toHaveText('已拒绝')
+
+  await page.getByLabel('返回').locator('visible=true').click()
   await page.locator('.company-card:visible', { hasText: '待通过' }).click()
   await button(page, '接受邀请').click()
   await expect(status).toHaveText('已通过')

@@ -67,12 +67,20 @@ test('a code signs in; a wrong one or a lost connection costs nothing that was t
   await ask.click()
   await expect(page.getByText('请输入正确的11位手机号码')).toBeVisible()
 
+  const { proofs } = platform.world.verification
   await phone.fill('13800000005')
+  await ask.click()
+  await solvePuzzle(page, platform)
+  await expect.poll(() => proofs.size).toBe(1)
+  proofs.clear()
+  await expect(page.getByText('图形验证已失效，请重新验证')).toBeVisible()
+  await expect(phone).toHaveValue('13800000005')
   await ask.click()
   await solvePuzzle(page, platform)
   await expect(page.getByText('验证码已发送')).toBeVisible()
   await expect(page.getByText(/\d+秒后重发/)).toBeVisible()
 
+  await expect(code).toBeFocused()
   await code.fill('000000')
   await button(page, '验证登录').click()
   await expect(page.getByText('验证码错误')).toBeVisible()

@@ -6,7 +6,7 @@ import { startPlatform } from '../platform/server'
 const port = Number(process.env.PORT ?? 5173)
 const platform = await startPlatform({ port: Number(process.env.PLATFORM_PORT ?? 0) })
 
-const server = spawn('npx', ['uni', '-p', 'h5', '--port', String(port), '--strictPort'], {
+const server = spawn(process.execPath, ['node_modules/@dcloudio/vite-plugin-uni/bin/uni.js', '-p', 'h5', '--port', String(port), '--strictPort'], {
   env: { ...process.env, CI: '1', PLATFORM_ORIGIN: platform.origin },
   stdio: ['ignore', 'pipe', 'inherit'],
 })
@@ -31,6 +31,10 @@ const stop = () => {
 }
 process.on('SIGINT', stop)
 process.on('SIGTERM', stop)
+// Who ends npm by a signal ends its shell, but not what runs in it.
+const shell = process.ppid
+setInterval(() => process.ppid !== shell && stop(), 1000).unref()
+
 server.on('exit', (code) => {
   if (!announced) console.error(`The app's server could not start: is port ${port} taken? Set PORT to another one.`)
   process.exit(code ?? 1)

@@ -126,15 +126,13 @@ export function createChat(files: Files, organisation: Organisation, contacts: C
     const { realName, nickname } = known(companyUserId)
     return realName || nickname
   }
+  const writer = (companyUserId: string) =>
+    ({ publishCompanyUserId: companyUserId, publishCompanyUserName: nameOf(companyUserId), publishCompanyUserAvatar: known(companyUserId).avatar })
   /** A message as the app gets it, in a frame or in a list. */
-  const record = (room: Room, { sender, ...message }: Message) => {
-    const { avatar } = known(sender)
-    return {
-      ...message, messageId: message.id, roomNo: room.roomNo, sessionType: room.group ? 'ROOM' : 'SINGLE',
-      publishCompanyUserId: sender, publishCompanyUserName: nameOf(sender), publishCompanyUserAvatar: avatar,
-      ...(room.group ? { roomName: room.group.name, roomAvatar: files.url(room.group.avatar) } : { receiveCompanyUserId: others(room, sender)[0] }),
-    }
-  }
+  const record = (room: Room, { sender, ...message }: Message, publisher = writer(sender)) => ({
+    ...message, ...publisher, messageId: message.id, roomNo: room.roomNo, sessionType: room.group ? 'ROOM' : 'SINGLE',
+    ...(room.group ? { roomName: room.group.name, roomAvatar: files.url(room.group.avatar) } : { receiveCompanyUserId: others(room, sender)[0] }),
+  })
   const preview = ({ contentType, content, recallFlag }: Message) => {
     if (recallFlag) return '消息已撤回'
     if (contentType === 'IMG') return '[图片]'
@@ -210,7 +208,8 @@ export function createChat(files: Files, organisation: Organisation, contacts: C
     messages(companyUserId: string, roomNo: unknown) {
       if (!rooms.has(String(roomNo)) && String(roomNo).split('&').includes(companyUserId)) return []
       const { room, seat } = seated(companyUserId, roomNo)
-      return room.messages.slice(0, seat.until).map((message) => record(room, message))
+      const writers = new Map(room.seats.map(({ companyUserId: id }) => [id, writer(id)]))
+      return room.messages.slice(0, seat.until).map((message) => record(room, message, writers.get(message.sender)))
     },
     setFlags(companyUserId: string, sessionId: unknown, flags: Partial<Pick<Seat, 'topFlag' | 'starFlag' | 'noticeFlag'>>) {
       const seat = [...rooms.values()].flatMap((room) => room.seats).find((each) => each.id === String(sessionId) && each.companyUserId === companyUserId)

@@ -23,12 +23,13 @@ const LIFETIME = 5 * 60_000
 /** The picture puzzle that comes before every SMS, and the codes sent. */
 export function createVerification() {
   const puzzles: Puzzle[] = []
-  const solved = new Map<string, number>()
   const messages: Sms[] = []
 
   const verification = {
     /** The puzzles that nobody has answered yet, newest last: tests read the answer here. */
     puzzles,
+    /** The proofs that a puzzle was solved, with the time when each expires. A test takes them away. */
+    proofs: new Map<string, number>(),
     /** The codes that are still good for something, newest last: tests and the console read them here. */
     messages,
     /** The platform's console listens here. */
@@ -48,15 +49,15 @@ export function createVerification() {
       const [puzzle] = index < 0 ? [] : puzzles.splice(index, 1)
       if (!puzzle || !(Math.abs(puzzle.x - Number(x)) <= TOLERANCE)) throw new Refusal('验证失败，请重试')
       const proof = randomUUID()
-      solved.set(proof, Date.now() + LIFETIME)
+      verification.proofs.set(proof, Date.now() + LIFETIME)
       return proof
     },
 
     /** Uses up a proof, good or not. */
     takeProof(captcha: { captchaVerification?: string } | undefined) {
       const proof = String(captcha?.captchaVerification ?? '')
-      const expires = solved.get(proof) ?? 0
-      solved.delete(proof)
+      const expires = verification.proofs.get(proof) ?? 0
+      verification.proofs.delete(proof)
       if (expires < Date.now()) throw new Refusal('图形验证已失效，请重新验证')
     },
     /** A new code takes the place of an older one for the same purpose. */

@@ -9,6 +9,7 @@ let sent: UniApp.RequestOptions[]
 beforeEach(() => {
   sent = []
   vi.stubGlobal('uni', {
+    showToast: vi.fn(),
     request: (options: UniApp.RequestOptions) => {
       sent.push(options)
       options.success?.({ data: { code: 200 }, statusCode: 200 } as never)

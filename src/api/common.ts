@@ -1,15 +1,7 @@
+import type { DictRecord } from '@/utils/dictionaries'
 import request from '@/utils/request'
 import type { CityNode } from './account'
 import type { DateTimeText, Id, Picture } from './types'
-
-/** One entry of a server dictionary. */
-export interface DictRecord {
-  dictLabel: string
-  dictValue: string
-  /** How the value is shown: "default" or nothing as plain text, else a tag style such as "danger". */
-  listClass?: string
-  cssClass?: string
-}
 
 export interface District {
   cityId: Id

@@ -485,7 +485,7 @@ export const updateApprovalStatus = (params: object) =>
 
 /** What waits for a decision, counted by kind, such as `copyHouseCount`. */
 export const getApprovalNumber = (params?: object) =>
-  request<Record<string, number>>({ url: '/api/vorar/houseZxdm/getApprovalNumber', method: 'GET', params })
+  request<Record<string, number>>({ url: '/api/vorar/houseZxdm/getApprovalNumber', method: 'GET', params, quiet: true })
 
 export const getAllData = (params: Period) =>
   request<CompanyFigures>({ url: '/api/vorar/houseZxdm/getAllData', method: 'GET', params })

@@ -1,5 +1,5 @@
+import type { DictRecord } from '@/utils/dictionaries'
 import request from '@/utils/request'
-import type { DictRecord } from './common'
 import type { DateTimeText, Id, Page } from './types'
 
 /** Study material. */
@@ -46,8 +46,8 @@ export const deleteCourseware = (id: Id) =>
 
 /** Counts one more reader. */
 export const increaseViewCount = (id: Id) =>
-  request({ url: '/api/vorar/center/increaseViewCount', method: 'POST', data: { id } })
+  request({ url: '/api/vorar/center/increaseViewCount', method: 'POST', data: { id }, quiet: true })
 
 /** Counts one more download. */
 export const increaseDownloadCount = (id: Id) =>
-  request({ url: '/api/vorar/center/increaseDownloadCount', method: 'POST', data: { id } })
+  request({ url: '/api/vorar/center/increaseDownloadCount', method: 'POST', data: { id }, quiet: true })

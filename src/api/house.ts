@@ -311,7 +311,7 @@ export const visitLandlordRent = (data: LandlordVisit) =>
   request({ url: '/api/agent/houseRent/visitLandlord', method: 'POST', data })
 
 export const addRentViewLog = (data: View) =>
-  request({ url: '/api/agent/houseRent/addViewLog', method: 'POST', data, throttle: true })
+  request({ url: '/api/agent/houseRent/addViewLog', method: 'POST', data, throttle: true, quiet: true })
 
 export const listRentViewLogByPage = (data: LogOfHouse) =>
   request<Page<HouseViewLog>>({ url: '/api/agent/houseRent/listViewLogByPage', method: 'POST', data })

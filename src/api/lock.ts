@@ -38,7 +38,7 @@ export interface LockInfo {
   houseHallName?: string
   houseToiletName?: string
   houseArea?: number
-  floorOn?: number
+  floorOn?: number | null
   floorTotal?: number
   imgStrList?: Picture[]
 }

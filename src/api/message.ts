@@ -7,6 +7,9 @@ export interface RoomMember {
   nickname?: string
   /** Another field of the platform for the member's name. */
   nikeName?: string
+  /** Where the platform gives neither. */
+  companyUserName?: string
+  name?: string
   companyId?: Id
   companyShortName?: string
   /** "PLAT_C" for a customer on the consumer side. */
@@ -88,19 +91,21 @@ interface OutgoingMessage {
   clientMsgId?: string
 }
 
+/* The next three are loaded behind the user's back, time and again: where one fails, the page shows what the phone keeps. */
+
 export const listChatSession = (data: object = {}) =>
-  request<ChatSession[]>({ url: '/api/agent/message/listChatSession', method: 'POST', data })
+  request<ChatSession[]>({ url: '/api/agent/message/listChatSession', method: 'POST', data, quiet: true })
 
 /** Without "data" while the platform has not made the session yet. */
 export const getChatSession = (data: { roomNo: string }) =>
-  request<ChatSession | undefined>({ url: '/api/agent/message/getChatSession', method: 'POST', data })
+  request<ChatSession | undefined>({ url: '/api/agent/message/getChatSession', method: 'POST', data, quiet: true })
 
 export const updateChatSession = (data: { id: Id; topFlag?: Flag; starFlag?: Flag; noticeFlag?: Flag }) =>
   request({ url: '/api/agent/message/updateChatSession', method: 'POST', data })
 
 /** The messages of a room, oldest first. */
 export const listSessionMsg = (data: { roomNo: string }) =>
-  request<ChatMessage[]>({ url: '/api/agent/message/listSessionMsg', method: 'POST', data })
+  request<ChatMessage[]>({ url: '/api/agent/message/listSessionMsg', method: 'POST', data, quiet: true })
 
 /** The user's service notices, each with the notice as JSON text in `content`. */
 export const listServiceSessionMsg = (data: object = {}) =>

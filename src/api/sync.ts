@@ -9,8 +9,8 @@ export interface ChatNotice {
 
 /** Lists the pending notices, each a `ChatNotice` as JSON text; given notices are removed instead. */
 export const syncNotice = (data: { notice?: string[] } = {}) =>
-  request<{ notice?: string[] }>({ url: '/api/agent/sync/syncNotice', method: 'POST', data })
+  request<{ notice?: string[] }>({ url: '/api/agent/sync/syncNotice', method: 'POST', data, quiet: true })
 
 /** Acknowledges the messages of a room up to the given one. */
 export const syncMessage = (data: { roomNo: string; messageId: Id }) =>
-  request({ url: '/api/agent/sync/syncMessage', method: 'POST', data })
+  request({ url: '/api/agent/sync/syncMessage', method: 'POST', data, quiet: true })

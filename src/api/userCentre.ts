@@ -74,4 +74,4 @@ export const bindCompanyMpQrPic = () => requestPicture('/api/agent/center/bindCo
 
 /** Where the platform sends this user's pushes. */
 export const updatePushClientId = (data: { pushClientId: string }) =>
-  request({ url: '/api/vorar/center/updatePushClientId', method: 'POST', data })
+  request({ url: '/api/vorar/center/updatePushClientId', method: 'POST', data, quiet: true })

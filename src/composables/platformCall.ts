@@ -1,13 +1,11 @@
 import { hideLoading, showLoading, toast } from '@/utils/feedback'
-import { type ApiResponse, isSuccess, THROTTLE_MESSAGE } from '@/utils/request'
+import { type ApiResponse, isSuccess } from '@/utils/request'
 
 interface CallOptions {
   /** Shown in the loading indicator for as long as the call runs. */
   loading?: string
   /** Shown when the platform has accepted. */
   success?: string
-  /** A call that the page makes by itself: the user doesn't hear of a refused repeat. */
-  silent?: boolean
 }
 
 /**
@@ -19,7 +17,7 @@ interface CallOptions {
  */
 export async function callPlatform<T>(
   call: Promise<ApiResponse<T>>,
-  { loading, success, silent }: CallOptions = {},
+  { loading, success }: CallOptions = {},
 ): Promise<ApiResponse<T> | undefined> {
   if (loading) showLoading(loading)
   try {
@@ -28,10 +26,8 @@ export async function callPlatform<T>(
     if (!isSuccess(reply)) return undefined
     if (success) toast(success, 'success')
     return reply
-  } catch (error) {
+  } catch {
     if (loading) hideLoading()
-    // A transport failure has shown its own message; a refused repeat has not.
-    if (!silent && error instanceof Error && error.message === THROTTLE_MESSAGE) toast(THROTTLE_MESSAGE)
     return undefined
   }
 }

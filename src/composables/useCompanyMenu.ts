@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { listMyCompanyOrgRole } from '@/api/organisation'
 import { useSessionStore } from '@/store/session'
+import { quietly } from '@/utils/request'
 import { writeStored } from '@/utils/storage'
 import { callPlatform } from './platformCall'
 
@@ -11,7 +12,7 @@ export function useCompanyMenu() {
 
   /** Also the current company's own record: it says what the company has switched on. */
   async function refreshCompanies(): Promise<void> {
-    const reply = await callPlatform(listMyCompanyOrgRole())
+    const reply = await callPlatform(quietly(listMyCompanyOrgRole))
     if (!reply) return
     const companies = reply.data ?? []
     writeStored('companyList', companies)

@@ -2,6 +2,7 @@ import { reactive, ref, type Ref } from 'vue'
 import { toast } from '@/utils/feedback'
 import { type ApiResponse, isSuccess } from '@/utils/request'
 import { callPlatform } from './platformCall'
+import { afterUploads } from './useUploads'
 
 interface RecordFormOptions<Form extends object, Loaded> {
   /** The form as it stands before anything was loaded or typed. */
@@ -23,7 +24,7 @@ export type FormStatus = 'loading' | 'ready' | 'failed'
 
 /**
  * An edit form. What was typed stays through every failed check and save; a record that has not loaded can't be
- * overwritten by an empty form; one save runs at a time.
+ * overwritten by an empty form; one save runs at a time, after the page's uploads have arrived.
  */
 export function useRecordForm<Form extends object, Loaded = Form>(options: RecordFormOptions<Form, Loaded>) {
   const { empty, load, read = (loaded) => loaded as unknown as Partial<Form>, check, save, saved } = options
@@ -65,5 +66,5 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
   }
 
   void reload()
-  return { form, status, saving, reload, submit }
+  return { form, status, saving, reload, submit: afterUploads(submit) }
 }

@@ -1,9 +1,12 @@
-import { attempt, DeviceError } from './errors'
+import { attempt, DeviceError, deviceError } from './errors'
 import { service } from './host'
 
+type Source = 'camera' | 'album'
+
 export interface Album {
-  /** Lets the user take or choose pictures; answers with their files. */
-  choose(options?: { count?: number; from?: 'camera' | 'album' }): Promise<string[]>
+  /** Lets the user take or choose pictures; answers with their files. Without `from` they may do either. */
+  choose(options?: { count?: number; from?: Source }): Promise<string[]>
+  chooseVideo(options?: { from?: Source }): Promise<string>
   /** Puts a picture, a file or an address, into the phone's album. */
   save(picture: string): Promise<void>
   /** Shows pictures over the whole screen. */
@@ -14,17 +17,19 @@ export interface Album {
   file(picture: string): Promise<string>
 }
 
+async function picked<Choice>(choose: () => Promise<Choice>): Promise<Choice> {
+  try {
+    return await choose()
+  } catch (error) {
+    // Closing the choice between camera and album is reported without a reason.
+    throw /:fail\s*$/.test(Object(error).errMsg) ? new DeviceError('cancelled') : deviceError(error)
+  }
+}
+
 export const album: Album = service('album', {
-  async choose({ count = 1, from } = {}) {
-    try {
-      const { tempFilePaths } = await uni.chooseImage({ count, sourceType: from ? [from] : ['album', 'camera'] })
-      return [tempFilePaths].flat()
-    } catch (error) {
-      // Closing the choice between camera and album is reported without a reason.
-      if (/:fail\s*$/.test(Object(error).errMsg)) throw new DeviceError('cancelled')
-      return attempt(() => Promise.reject(error))
-    }
-  },
+  choose: async ({ count = 1, from } = {}) =>
+    [(await picked(() => uni.chooseImage({ count, sourceType: from && [from] }))).tempFilePaths].flat(),
+  chooseVideo: async ({ from } = {}) => (await picked(() => uni.chooseVideo({ sourceType: from && [from] }))).tempFilePath,
   save: (picture) => attempt(async () => void (await uni.saveImageToPhotosAlbum({ filePath: await album.file(picture) }))),
   preview: (pictures, current = 0) => attempt(async () => void (await uni.previewImage({ urls: pictures, current }))),
   compress: (picture, { quality = 80, width } = {}) =>

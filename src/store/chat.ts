@@ -86,18 +86,20 @@ export const useChatStore = defineStore('chat', () => {
   }
 
   /** What the user no longer looks at when it arrives stays unread. */
-  async function getSessionMessages(roomNo: string, isSeen = () => true) {
+  async function getSessionMessages(roomNo: string, isSeen = () => true): Promise<boolean> {
     const isSignedIn = whileSignedIn()
     try {
       const reply = await listSessionMsg({ roomNo })
-      if (!isSuccess(reply) || !isSignedIn()) return
+      if (!isSuccess(reply) || !isSignedIn()) return false
       const received = (reply.data ?? []).map((message) => ({
         ...decoded(message),
         isReadFlag: isSeen() || isSame(message.publishCompanyUserId, ownId()) ? (1 as const) : (0 as const),
       }))
       messages.storeSessionMessages({ roomNo, messages: received, isWholeRoom: true })
+      return true
     } catch (error) {
       console.error('获取会话消息失败:', error)
+      return false
     }
   }
 

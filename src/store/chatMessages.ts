@@ -14,30 +14,43 @@ export interface RoomUpdate {
 
 /** By room number, oldest first. */
 type Rooms = Record<string, ChatMessage[]>
-type Room = Pick<RoomUpdate, 'roomNo' | 'messages'>
+/** A room as it stands from some message on. */
+interface RoomEnd {
+  roomNo: string
+  begin: number
+  messages: ChatMessage[]
+}
 
-function withRoom(rooms: Rooms, { roomNo, messages }: Room): Rooms {
-  const changed = { ...rooms, [roomNo]: messages }
-  if (!messages.length) delete changed[roomNo]
+function withRoomEnd(rooms: Rooms, { roomNo, begin, messages }: RoomEnd): Rooms {
+  const changed = { ...rooms, [roomNo]: [...(rooms[roomNo] ?? []).slice(0, begin), ...messages] }
+  if (!changed[roomNo].length) delete changed[roomNo]
   return changed
+}
+
+/** What of a room differs from what is stored. */
+function endSince(stored: ChatMessage[] = [], roomNo: string, messages: ChatMessage[]): RoomEnd {
+  let begin = 0
+  while (begin < messages.length && messages[begin] === stored[begin]) begin += 1
+  return { roomNo, begin, messages: messages.slice(begin) }
 }
 
 /** The messages half of the chat store. */
 export function chatMessages(writes: GatheredWrites) {
-  const storage = recordInParts<Rooms, Room>(writes, {
+  const storage = recordInParts<Rooms, RoomEnd>(writes, {
     key: 'sessionMessages',
     isSmall: (rooms) => Object.values(rooms).flat().length <= 300,
-    withParts: (rooms, changed) => changed.reduce(withRoom, rooms),
+    withParts: (rooms, changed) => changed.reduce(withRoomEnd, rooms),
   })
   const sessionMessages = shallowRef(storage.read())
 
   const messagesOf = (roomNo: string | undefined): ChatMessage[] => sessionMessages.value[roomNo ?? ''] ?? []
 
   function setRoom(roomNo: string, messages: ChatMessage[]) {
-    removeUnusedPictures(messagesOf(roomNo), messages)
-    const room = { roomNo, messages }
-    sessionMessages.value = withRoom(sessionMessages.value, room)
-    storage.write(sessionMessages.value, roomNo, room)
+    const before = messagesOf(roomNo)
+    if (messages.length === before.length && messages.every((message, index) => message === before[index])) return
+    removeUnusedPictures(before, messages)
+    sessionMessages.value = withRoomEnd(sessionMessages.value, { roomNo, begin: 0, messages })
+    storage.write(sessionMessages.value, roomNo, (stored) => endSince(stored[roomNo], roomNo, messages))
   }
 
   function storeSessionMessages({ roomNo, messages, isWholeRoom }: RoomUpdate) {

@@ -45,6 +45,12 @@ function isSameWithoutId(known: ChatMessage, message: ChatMessage): boolean {
   return !known.clientMsgId || !message.clientMsgId
 }
 
+/** Whether a copy of a record says anything new. */
+export const saysNews = <Copy extends object>(known: Copy | undefined, copy: Copy): boolean =>
+  (Object.keys(copy) as (keyof Copy)[]).some(
+    (field) => copy[field] !== known?.[field] && JSON.stringify(copy[field]) !== JSON.stringify(known?.[field]),
+  )
+
 /** The newer copy wins, but nothing becomes unread, unsent or readable again. */
 function mergeMessage(known: ChatMessage | undefined, newer: ChatMessage): ChatMessage {
   const message = { ...known, ...newer }
@@ -75,39 +81,40 @@ function placeByTime(ordered: readonly ChatMessage[], others: readonly ChatMessa
 
 /**
  * Takes messages into those stored of their room. With `isWholeRoom` they are the room as the platform lists it,
- * and the result keeps that order.
+ * and the result keeps that order. Otherwise they come one after the other as the platform got them: also one of this
+ * phone's own, whose place is known when the platform has numbered it. What is still under way stands last.
  */
 export function mergeMessages(stored: readonly ChatMessage[], incoming: readonly ChatMessage[], isWholeRoom = false): ChatMessage[] {
   const merged = [...stored]
-  const positions = { id: new Map<string, number>(), messageId: new Map<string, number>(), clientMsgId: new Map<string, number>() }
+  const known = { id: new Map<string, number>(), messageId: new Map<string, number>(), clientMsgId: new Map<string, number>() }
   function enter(position: number) {
     for (const field of ID_FIELDS) {
       const id = merged[position][field]
-      if (id && !positions[field].has(String(id))) positions[field].set(String(id), position)
+      if (id && !known[field].has(String(id))) known[field].set(String(id), position)
     }
   }
   merged.forEach((_, position) => enter(position))
 
   const taken = new Set<number>()
   for (const message of incoming) {
-    const matches = ID_FIELDS.flatMap((field) => positions[field].get(String(message[field])) ?? [])
+    const matches = ID_FIELDS.flatMap((field) => known[field].get(String(message[field])) ?? [])
     let position = matches.length ? Math.min(...matches) : stored.findIndex((_, at) => isSameWithoutId(merged[at], message))
     if (position < 0) position = merged.length
-    merged[position] = mergeMessage(merged[position], message)
+    const latest = mergeMessage(merged[position], message)
+    if (saysNews(merged[position], latest)) merged[position] = latest
     enter(position)
     taken.add(position)
   }
 
-  return isWholeRoom
-    ? placeByTime([...taken].map((position) => merged[position]), merged.filter((_, position) => !taken.has(position)))
-    : placeByTime(merged.slice(0, stored.length), merged.slice(stored.length))
+  const isNew = (position: number) => !stored[position] || (hasPlatformId(merged[position]) && !hasPlatformId(stored[position]))
+  const positions = [...merged.keys()]
+  const [ordered, others] = isWholeRoom
+    ? [[...taken], positions.filter((position) => !taken.has(position))]
+    : [positions.filter((position) => !isNew(position)), [...taken].filter(isNew)]
+  const at = (position: number) => merged[position]
+  const placed = placeByTime(ordered.map(at), others.map(at))
+  return [...placed.filter(({ status }) => status !== 'sending'), ...placed.filter(({ status }) => status === 'sending')]
 }
-
-/** Whether a copy of a session says anything new. */
-export const changesSession = (known: ChatSession | undefined, copy: ChatSession): boolean =>
-  (Object.keys(copy) as (keyof ChatSession)[]).some(
-    (field) => copy[field] !== known?.[field] && JSON.stringify(copy[field]) !== JSON.stringify(known?.[field]),
-  )
 
 /** A time that sorts as text; the platform's own form does so as it stands. */
 const sortableTime = (time = ''): string => (/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(time) ? time : timestampToTime(time))
@@ -126,7 +133,7 @@ export function mergeSessions(stored: readonly ChatSession[], incoming: readonly
   for (const session of incoming) {
     const id = String(session.id)
     const before = updated.get(id) ?? known.get(id)
-    updated.set(id, before && !changesSession(before, session) ? before : { ...before, ...session })
+    updated.set(id, before && !saysNews(before, session) ? before : { ...before, ...session })
   }
   return inDisplayOrder([...updated.values(), ...stored.filter(({ id }) => !updated.has(String(id)))])
 }

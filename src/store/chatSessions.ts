@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import type { ChatSession } from '@/api/message'
 import type { Id } from '@/api/types'
 import { readStored, removeStored, writeStored } from '@/utils/storage'
-import { changesSession, mergeSessions } from './chatRecords'
+import { saysNews, mergeSessions } from './chatRecords'
 import type { GatheredWrites } from './gatheredWrites'
 import { recordInParts } from './recordInParts'
 
@@ -57,7 +57,7 @@ export function chatSessions(writes: GatheredWrites, countUnreadOf: (roomNo: str
   function showChangedSessions({ companyUserId, newSessions }: SessionUpdate) {
     const hidden = hiddenOf(companyUserId)
     const known = new Map(sessionList.value[companyUserId]?.map((session) => [String(session.id), session]))
-    const changed = newSessions.filter((copy) => hidden.has(String(copy.id)) && changesSession(known.get(String(copy.id)), copy))
+    const changed = newSessions.filter((copy) => hidden.has(String(copy.id)) && saysNews(known.get(String(copy.id)), copy))
     if (!changed.length) return
     changed.forEach(({ id }) => hidden.delete(String(id)))
     setHidden(companyUserId, hidden)
@@ -73,7 +73,7 @@ export function chatSessions(writes: GatheredWrites, countUnreadOf: (roomNo: str
     })
     sessionList.value = { ...sessionList.value, [companyUserId]: sessions }
     for (const session of sessions) {
-      if (!before.has(session)) storage.write(sessionList.value, `${companyUserId}:${session.id}`, { companyUserId, session })
+      if (!before.has(session)) storage.write(sessionList.value, `${companyUserId}:${session.id}`, () => ({ companyUserId, session }))
     }
   }
 

@@ -3,7 +3,7 @@ import { shallowRef, type ShallowRef } from 'vue'
 import { type Contact, listGroupRoom, listMyBFriend, listMyCFriend } from '@/api/contact'
 import type { ChatSession } from '@/api/message'
 import { listMyCompanyUser, type OrgMember } from '@/api/organisation'
-import { isSuccess } from '@/utils/request'
+import { type ApiResponse, isSuccess, quietly } from '@/utils/request'
 import { readStored, removeStored, writeStored } from '@/utils/storage'
 import { useSessionStore } from './session'
 
@@ -46,7 +46,7 @@ export const useContactsStore = defineStore('contacts', () => {
     }
     try {
       for (const [type, load] of Object.entries(loads)) {
-        const reply = await load({})
+        const reply = await quietly<ApiResponse>(load)
         // What was asked for one user never reaches the next.
         if (session.token !== token) return
         if (isSuccess(reply)) setFriends({ type, payload: reply.data ?? [] } as Replacement)

@@ -1,19 +1,23 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
+import type { FingerprintInfo, IccardInfo, KeyboardPwdInfo, LockInfo } from '@/api/lock'
+import type { Id } from '@/api/types'
 
-type Handed = Record<string, unknown>
+/** A house's pages hand on its own record, with the lock beside it. */
+type LockAtWork = Partial<LockInfo> & { lockId?: Id; houseId?: Id }
+type ShownPasscode = Partial<KeyboardPwdInfo> & { lockId?: Id }
 
 /** What one lock page hands to the next. Kept in memory only, and never logged: it opens doors. */
 export const useLocksStore = defineStore('locks', () => {
-  const lockInfo = ref<Handed>({})
-  const pwdInfo = ref<Handed>({})
-  const iccardInfo = ref<Handed>({})
-  const fingerprintInfo = ref<Handed>({})
+  const lockInfo = ref<LockAtWork>({})
+  const pwdInfo = ref<ShownPasscode>({})
+  const iccardInfo = ref<Partial<IccardInfo>>({})
+  const fingerprintInfo = ref<Partial<FingerprintInfo>>({})
 
-  const updateLockInfo = (lock: Handed) => void (lockInfo.value = lock)
-  const updatePwdInfo = (passcode: Handed) => void (pwdInfo.value = passcode)
-  const updateIccardInfo = (card: Handed) => void (iccardInfo.value = card)
-  const updateFingerprintInfo = (fingerprint: Handed) => void (fingerprintInfo.value = fingerprint)
+  const updateLockInfo = (lock: LockAtWork) => void (lockInfo.value = lock)
+  const updatePwdInfo = (passcode: ShownPasscode) => void (pwdInfo.value = passcode)
+  const updateIccardInfo = (card: Partial<IccardInfo>) => void (iccardInfo.value = card)
+  const updateFingerprintInfo = (fingerprint: Partial<FingerprintInfo>) => void (fingerprintInfo.value = fingerprint)
 
   return { lockInfo, pwdInfo, iccardInfo, fingerprintInfo, updateLockInfo, updatePwdInfo, updateIccardInfo, updateFingerprintInfo }
 })

@@ -13,11 +13,11 @@ const reply = (data: unknown, statusCode = 200) => (options: Options) =>
 /** A fresh wrapper with a session: what it keeps between calls belongs to one run of the app. */
 async function start(token = 'token-1') {
   const session = { token, clear: vi.fn(() => void (session.token = '')) }
-  const { default: request, onSessionExpired } = await import('./request')
+  const { default: request, onSessionExpired, quietly } = await import('./request')
   const { provideToken } = await import('./credentials')
   provideToken(() => session.token)
   onSessionExpired(session.clear)
-  return { request, session }
+  return { request, quietly, session }
 }
 
 beforeEach(() => {
@@ -54,6 +54,24 @@ describe('a call to the platform', () => {
     await expect(save(2)).rejects.toThrow('请求过于频繁，请稍后再试')
     await save(1, '/api/other')
     expect(sent).toHaveLength(2)
+    expect(toasts).toEqual(['请求过于频繁，请稍后再试'])
+  })
+
+  it('says nothing of what the app asked by itself, unless the session has expired', async () => {
+    const { request, quietly } = await start()
+    const ask = () => request({ url: '/api/news', throttle: true })
+    answer = reply({ code: 500, msg: '失败' })
+    await quietly(ask)
+    await expect(quietly(ask)).rejects.toBeTruthy()
+    answer = (options) => options.fail?.({ errMsg: 'request:fail' })
+    await expect(quietly(() => request({ url: '/api/other' }))).rejects.toBeTruthy()
+    expect(toasts).toEqual([])
+
+    answer = reply({ code: 401 })
+    await quietly(() => request({ url: '/api/third' }))
+    expect(dialogs).toHaveLength(1)
+    await expect(ask()).rejects.toBeTruthy()
+    expect(toasts).toHaveLength(1)
   })
 
   it.each([

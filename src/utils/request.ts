@@ -16,7 +16,7 @@ export interface RequestDescription {
   /** Refuses a repeat within 2000 ms, or within the given milliseconds. */
   throttle?: boolean | number
   timeout?: number
-  /** A call that the user has not asked for: nothing is said of its failure, but that the session has expired. */
+  /** For what the app only ever sends by itself; see `quietly`. */
   quiet?: boolean
   /** A whole address, in place of base URL and path. */
   baseUrl?: string
@@ -39,6 +39,7 @@ const codeMessages: Record<string, string> = { default: '系统未知错误，�
 
 const lastAccepted = new Map<string, number>()
 let expiryDialogOpen = false
+let isQuiet = false
 let clearSession: () => void = () => undefined
 
 /** The session store says here how a session ends, so that the wrapper need not know the store. */
@@ -50,13 +51,29 @@ export function isSuccess(response: { code?: number | string } | undefined): boo
   return Number(response?.code) === 200
 }
 
-function assertNotRepeated(method: string, fullUrl: string, throttle: RequestDescription['throttle']): void {
+/**
+ * Makes a call that the user hasn't asked for: nothing is said of its failure, but that the session has expired.
+ *
+ *     callPlatform(quietly(() => listTradeArea({ areaId })))
+ */
+export function quietly<Reply>(call: () => Promise<Reply>): Promise<Reply> {
+  isQuiet = true
+  try {
+    return call()
+  } finally {
+    isQuiet = false
+  }
+}
+
+/** Whether the same call was accepted a moment ago; otherwise it is accepted now. */
+function isRepeated(method: string, fullUrl: string, throttle: RequestDescription['throttle']): boolean {
   const window = throttle === true ? THROTTLE_WINDOW : Number(throttle) || 0
-  if (window <= 0) return
+  if (window <= 0) return false
   const key = `${method.toLowerCase()}-${fullUrl}`
   const now = Date.now()
-  if (now - (lastAccepted.get(key) ?? 0) < window) throw new Error(THROTTLE_MESSAGE)
+  if (now - (lastAccepted.get(key) ?? 0) < window) return true
   lastAccepted.set(key, now)
+  return false
 }
 
 export function transportMessage(message: string): string {
@@ -66,21 +83,17 @@ export function transportMessage(message: string): string {
   return message
 }
 
-async function returnToLogin(question: string): Promise<boolean> {
+async function returnToLogin(question: string): Promise<void> {
   const { confirm } = await showConfirm(question)
-  if (!confirm) return false
+  if (!confirm) return
   clearSession()
   uni.reLaunch({ url: LOGIN_PAGE })
-  return true
 }
 
 /** One dialog however many calls failed, and none for a call that an earlier session sent. */
 async function handleExpiry(message: string, sentWith: string): Promise<void> {
   if (sentWith !== currentToken()) return
-  if (message === '用户注销') {
-    await returnToLogin('该用户已注销,请如需登录联系管理员')
-    return
-  }
+  if (message === '用户注销') return returnToLogin('该用户已注销,请如需登录联系管理员')
   if (expiryDialogOpen) return
   expiryDialogOpen = true
   try {
@@ -98,20 +111,25 @@ export function react(code: number, message: string, sentWith: string): void {
   else toast(message)
 }
 
-function transportFailure(error: { errMsg?: string }, quiet?: boolean): { errMsg?: string } {
+function transportFailure(error: { errMsg?: string }, quiet: boolean): { errMsg?: string } {
   if (!quiet) toast(transportMessage(error.errMsg ?? ''))
   return error
 }
 
 /**
  * The one road of a JSON call to the platform. Resolves with the reply's body whatever its code, after showing
- * what the code calls for; rejects when the throttle refuses the call or the transport fails.
+ * what the code calls for; rejects when the throttle refuses the call or the transport fails, which it has shown as well.
  */
 export default async function request<T = unknown>(description: RequestDescription): Promise<ApiResponse<T>> {
-  const { method = 'get', params, data, throttle, quiet } = description
+  const { method = 'get', params, data, throttle, quiet = isQuiet } = description
   const path = params ? `${description.url}?${tansParams(params)}` : description.url
   const url = description.baseUrl || config.baseUrl + path
-  assertNotRepeated(method, url, throttle)
+  if (isRepeated(method, url, throttle)) {
+    // The caller shows its loading indicator first, or that would take the message away.
+    await undefined
+    if (!quiet) toast(THROTTLE_MESSAGE)
+    throw new Error(THROTTLE_MESSAGE)
+  }
 
   const sentWith = currentToken()
   return new Promise((resolve, reject) => {

@@ -26,6 +26,8 @@ export function startChat(): void {
   })
   uni.$on('auth:login', ensureChatWebSocketConnected)
   uni.$on('auth:logout', disconnectChatWebSocket)
+  // The socket stops trying after a while without a network.
+  uni.onNetworkStatusChange(({ isConnected }) => void (isConnected && ensureChatWebSocketConnected()))
   uni.$on('websocket:open', pullNews)
   uni.$on('websocket:chatMessage', countMessage)
   initChatNotification()

@@ -23,3 +23,12 @@ export const neglectText = ({ notFollowUpDayNum, notTakeToSeeDayNum }: CustomerP
   notFollowUpDayNum ? `近${notFollowUpDayNum}天无跟进` : '',
   notTakeToSeeDayNum ? `近${notTakeToSeeDayNum}天无带看` : '',
 ], ' · ')
+
+export type Fact = [name: string, text: string | undefined]
+
+/** What the card of a customer in a list tells. */
+export const cardOf = (customer: CustomerProject): { stars: number; facts: Fact[]; warning: string } => ({
+  stars: customer.intentionLevel ?? 0,
+  facts: [['登记时间', customer.createTime], ['需求', demandText(customer)], ['最后跟进', customer.lastTakeToSeeTime]],
+  warning: neglectText(customer),
+})

@@ -7,7 +7,7 @@ export function formatStayDuration(milliseconds: number | undefined, separator =
   return `${Math.floor(milliseconds / 3_600_000)}小时`
 }
 
-const colors: Record<string, string> = { 新用户: '#00a870', 老用户: '#4078e9' }
+const colors: Record<string, string> = { 新用户: '#00a870', 老用户: '#4078e9', '': '#9aa1ad' }
 
-/** New visitors are green, known ones blue, any others red. */
-export const visitorTypeColor = (visitorType = ''): string => colors[visitorType] ?? '#f53f3f'
+/** New visitors are green, known ones blue, any others red. One of whom nothing is known is grey. */
+export const visitorTypeColor = (visitorType?: string | null): string => colors[visitorType ?? ''] ?? '#f53f3f'

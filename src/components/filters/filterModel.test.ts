@@ -1,6 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import { CustomerSourceFilterConfigs } from '@/datas/customers'
-import { CommunityHouseFilterConfigs, NewlyHouseFilterConfigs, SecondhandHouseFilterConfigs } from '@/datas/houseFilters'
+import {
+  CommunityHouseFilterConfigs, getZxdmHouseFilters, NewlyHouseFilterConfigs, RentalHouseFilterConfigs, SecondhandHouseFilterConfigs,
+} from '@/datas/houseFilters'
 import { teamStatus } from '@/datas/team'
 import type { FilterConfig, RangeFilter } from '@/datas/types'
 import {
@@ -27,6 +29,10 @@ describe('chips', () => {
     ['a single choice that was taken back', { houseStatus: null }, []],
   ])('%s', (_, filters, chips) => {
     expect(getFilterLabels(filters, SecondhandHouseFilterConfigs).map(({ label }) => label)).toEqual(chips)
+  })
+
+  it('write a rent without a unit', () => {
+    expect(getFilterLabels({ price: typed('800', '1200') }, RentalHouseFilterConfigs)).toMatchObject([{ label: '800-1200' }])
   })
 
   it('names the range that is applied once a preset was typed over', () => {
@@ -64,6 +70,21 @@ describe('request keys of a range', () => {
   ])('%s', (prop, configs, keys, range, query) => {
     expect(applyFilters({ [prop]: range }, configs, keys)).toMatchObject(query)
   })
+})
+
+it.each([
+  ['second-hand', SecondhandHouseFilterConfigs], ['rental', RentalHouseFilterConfigs], ['new', NewlyHouseFilterConfigs], ['community', CommunityHouseFilterConfigs],
+  ['consignment', getZxdmHouseFilters([{ value: '7', label: '复式' }])],
+])('every choice of the %s panel has its chip and reaches the request', (_, configs) => {
+  for (const config of configs) {
+    for (const { value, label, lowest, highest } of config.options) {
+      const choice = config.type === 'range' ? choosePreset(config, value) : config.multiple ? [value] : value
+      const applied = applyFilters({ [config.prop]: choice }, configs)
+      expect(getFilterLabels(applied, configs)).toMatchObject([{ prop: config.prop, value, label }])
+      if (config.type !== 'range') expect(applied[config.prop]).toEqual(choice)
+      else expect(houseRangeKeys[config.prop].map((key) => applied[key] || 0)).toEqual([lowest, highest ?? 0])
+    }
+  }
 })
 
 describe('a removed chip', () => {

@@ -25,7 +25,7 @@ interface ListFilterBar<Menus> {
   report: (choices: Menus & ListChoices & { filterLabels: FilterLabel[] }) => void
 }
 
-/** As `useFilterBar`, for a bar with a region panel and a "more" panel, whose choices stand below the bar as chips. */
+/** As `useFilterBar`, for a bar with a region panel and a "more" panel, whose choices can stand below the bar as chips. */
 export function useListFilterBar<Menus extends object>({ menus, configs, rangeKeys = houseRangeKeys, report }: ListFilterBar<Menus>) {
   type Choices = Menus & ListChoices
   const { choices, choose } = useFilterBar<Choices>(

@@ -38,8 +38,8 @@ export interface HostedHouseList {
   list?: {
     /** Page 1 again, at the user's wish. */
     init: () => Promise<void>
-    /** Page 1 again, without a word. */
-    reload: () => Promise<void>
+    /** All its rows again, without a word: the user keeps their place. */
+    refresh: () => Promise<void>
     fatherReachBottom: () => Promise<void>
   }
 }

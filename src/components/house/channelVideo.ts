@@ -5,10 +5,11 @@ import { deviceError } from '@/device/errors'
 import { wechat } from '@/device/wechat'
 import { config } from '@/utils/config'
 import { showConfirm, toast } from '@/utils/feedback'
+import { quietly } from '@/utils/request'
 
 /** Opens a house, community or school in the agents' mini program: only WeChat plays the videos of its channels. */
 export async function openInMiniProgram(id: Id | undefined): Promise<void> {
-  const reply = await callPlatform(getWxXcxOriginalId(), { silent: true })
+  const reply = await callPlatform(quietly(getWxXcxOriginalId))
   const path = `packageA/pages/house/houseDetail?from=app&id=${encodeURIComponent(id ?? '')}`
   try {
     await wechat.openMiniProgram({ id: reply?.data || config.miniProgramId, path })

@@ -1,5 +1,5 @@
 import { onUnmounted } from 'vue'
-import { callPlatform } from '@/composables/platformCall'
+import { useFavourite } from '@/components/house/useFavourite'
 import { useRecord } from '@/composables/useRecord'
 import type { ApiResponse } from '@/utils/request'
 
@@ -15,11 +15,5 @@ export function usePlaceDetail<Place extends { myCollectStatus?: boolean }>({ lo
   uni.$on('refreshPublish', reload)
   onUnmounted(() => uni.$off('refreshPublish', reload))
 
-  async function handleCollect(): Promise<void> {
-    const collectStatus = !place.value?.myCollectStatus
-    const reply = await callPlatform(collect(collectStatus), { success: collectStatus ? '收藏成功' : '取消成功' })
-    if (reply) await reload()
-  }
-
-  return { place, status, reload, handleCollect }
+  return { place, status, reload, ...useFavourite(place, reload, collect) }
 }

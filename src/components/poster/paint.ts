@@ -16,7 +16,10 @@ type Corners = readonly [number, number, number, number]
 /** Rows and columns of white that a reader needs around a code. */
 const QUIET = 2
 
-export const fontOf = ({ size, weight = 400 }: Pick<Text, 'size' | 'weight'>): string => `${weight} ${size}px sans-serif`
+/** By name: the canvas that measures stands outside the page, and may know another "sans-serif" than the one that paints. */
+const FAMILIES = '"PingFang SC", Roboto, "Noto Sans SC", "Noto Sans CJK SC", sans-serif'
+
+export const fontOf = ({ size, weight = 400 }: Pick<Text, 'size' | 'weight'>): string => `${weight} ${size}px ${FAMILIES}`
 
 /** Measures with the canvas's own font. Where the phone's view layer doesn't answer, widths are estimated. */
 export function measureWith(context: UniApp.CanvasContext): MeasureText {

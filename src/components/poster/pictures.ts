@@ -1,3 +1,4 @@
+import { within } from '@/utils/within'
 import type { Picture, PosterItem } from './board'
 import { isBox, isPicture } from './layOut'
 
@@ -9,14 +10,6 @@ export interface LoadedPicture {
 }
 
 const PATIENCE = 15_000
-
-/** Settles for sure: a phone's canvas and downloads may stay silent for ever. */
-export function within<T>(milliseconds: number, what: string, work: Promise<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error(`${what}: timeout`)), milliseconds)
-    work.then(resolve, reject).finally(() => clearTimeout(timer))
-  })
-}
 
 async function load(address: string): Promise<LoadedPicture> {
   // The phone reads the size of files only.

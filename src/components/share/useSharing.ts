@@ -4,6 +4,7 @@ import { callPlatform } from '@/composables/platformCall'
 import { wechat } from '@/device/wechat'
 import { config } from '@/utils/config'
 import { hideLoading, showLoading } from '@/utils/feedback'
+import { quietly } from '@/utils/request'
 import { type CardPicture, cardPicture } from './cardPicture'
 import { copyText, toWechat } from './handOver'
 
@@ -22,14 +23,14 @@ const DAYS = 30
 let miniProgramId = config.miniProgramId
 
 async function askMiniProgramId(): Promise<void> {
-  const reply = await callPlatform(getWxXcxOriginalId(), { silent: true })
+  const reply = await callPlatform(quietly(getWxXcxOriginalId))
   if (reply?.data) miniProgramId = reply.data
 }
 
 async function askShortLink({ title, page, query }: Share): Promise<string> {
   if (!page) return ''
   const reply = await callPlatform(
-    generateShortLink({ pageTitle: title, pageUrl: `${page}?${query}`, isPermanent: true }), { silent: true },
+    quietly(() => generateShortLink({ pageTitle: title, pageUrl: `${page}?${query}`, isPermanent: true })),
   )
   return reply?.data ?? ''
 }

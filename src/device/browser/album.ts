@@ -9,8 +9,8 @@ async function fetched(picture: string): Promise<Blob> {
 }
 
 export const albumStandIn = standIn<Album>('album', {
-  choose: ({ count = 1, from } = {}) =>
-    attempt(async () => [(await uni.chooseImage({ count, sourceType: from ? [from] : ['album', 'camera'] })).tempFilePaths].flat()),
+  choose: ({ count = 1, from } = {}) => attempt(async () => [(await uni.chooseImage({ count, sourceType: from && [from] })).tempFilePaths].flat()),
+  chooseVideo: ({ from } = {}) => attempt(async () => (await uni.chooseVideo({ sourceType: from && [from] })).tempFilePath),
   save: (picture) =>
     attempt(async () => {
       const link = document.createElement('a')

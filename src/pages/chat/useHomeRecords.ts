@@ -3,6 +3,7 @@ import { updatePushClientId } from '@/api/userCentre'
 import { callPlatform } from '@/composables/platformCall'
 import { push } from '@/device/push'
 import { useSessionStore } from '@/store/session'
+import { quietly } from '@/utils/request'
 import { writeStored } from '@/utils/storage'
 
 /** What the app's first page keeps current for all the others. */
@@ -10,7 +11,7 @@ export function useHomeRecords() {
   const session = useSessionStore()
 
   async function keepDistricts() {
-    const reply = await callPlatform(listCityByParent({ parentId: session.userInfo?.companyUser?.companyCityId }))
+    const reply = await callPlatform(quietly(() => listCityByParent({ parentId: session.userInfo?.companyUser?.companyCityId })))
     if (reply) writeStored('areaList', reply.data)
   }
 

@@ -48,7 +48,7 @@ export function useSignIn() {
     kept.catch((error) => console.warn('记住密码失败:', error))
   }
 
-  async function run(way: Way, steps: () => Promise<void>) {
+  async function run(way: Way, steps: () => Promise<unknown>) {
     if (running.value) return
     running.value = way
     await steps().finally(() => (running.value = undefined))

@@ -4,8 +4,10 @@ import { type ChatMessage, type ChatSession, getChatSession } from '@/api/messag
 import type { Id } from '@/api/types'
 import { pullNews } from '@/components/chat/pullNews'
 import { partnerOf, singleRoomNo } from '@/components/chat/rooms'
+import type { FormStatus } from '@/composables/useRecordForm'
 import { useChatStore } from '@/store/chat'
 import { decoded, hasPlatformId } from '@/store/chatRecords'
+import { oneAtATime } from '@/store/oneAtATime'
 import { useSessionStore } from '@/store/session'
 import { sendReadReceipt } from '@/utils/chatSocket'
 import { decodeQuery } from '@/utils/navigation'
@@ -69,20 +71,30 @@ export function useConversation(query: ConversationQuery) {
     return isSuccess(reply)
   }
 
+  async function loadMessages(): Promise<boolean> {
+    const isKnown = await loadSession()
+    if (isDissolved.value) return true
+    // Two people can talk before the platform has a session for them.
+    if (!isKnown && sessionType === 'ROOM') return false
+    const isLoaded = await chat.getSessionMessages(roomNo, () => isInFront)
+    tellRead()
+    void pullNews()
+    return isLoaded
+  }
+
+  const status = ref<FormStatus>(roomNo ? 'loading' : 'ready')
+  const loadInTurn = oneAtATime()
   /** Takes in whatever this phone has missed. A page that lies under another does so when it shows again. */
-  async function loadConversation(): Promise<void> {
+  const loadConversation = () => loadInTurn(async () => {
     if (!roomNo || !isInFront) return
+    if (status.value === 'failed') status.value = 'loading'
     try {
-      const isKnown = await loadSession()
-      // Two people can talk before the platform has a session for them.
-      if (isDissolved.value || (!isKnown && sessionType === 'ROOM')) return
-      await chat.getSessionMessages(roomNo, () => isInFront)
-      tellRead()
-      void pullNews()
+      status.value = (await loadMessages()) ? 'ready' : 'failed'
     } catch (error) {
       console.error('初始化聊天页失败:', error)
+      status.value = 'failed'
     }
-  }
+  })
 
   const showLoading = ref(false)
   function reloadSoon() {
@@ -109,7 +121,9 @@ export function useConversation(query: ConversationQuery) {
       tellRead()
     },
     /** It may come after its message was given up. */
-    'websocket:chatAck': ({ message }: { message?: ChatMessage | string }) => typeof message === 'object' && takeIn(decoded(message)),
+    'websocket:chatAck': ({ message }: { message?: ChatMessage | string | null }) => {
+      if (message && typeof message === 'object') takeIn(decoded(message))
+    },
     'websocket:open': loadConversation,
   }
 
@@ -127,15 +141,14 @@ export function useConversation(query: ConversationQuery) {
     if (messages.value.length) void chat.markAllMessagesAsRead(roomNo)
   }
 
-  const isLoaded = ref(!roomNo)
-  const finish = () => (isLoaded.value = true)
-  const patience = setTimeout(finish, PATIENCE)
+  const hasWaited = ref(false)
+  const patience = setTimeout(() => (hasWaited.value = true), PATIENCE)
   /** An empty page waits for its first messages, though not for ever. */
-  const pageReady = computed(() => isLoaded.value || messages.value.length > 0)
+  const pageReady = computed(() => status.value !== 'loading' || hasWaited.value || messages.value.length > 0)
 
   onShow(() => {
     enter()
-    void loadConversation().finally(finish)
+    void loadConversation()
   })
   onHide(leave)
   onUnload(() => {
@@ -144,7 +157,7 @@ export function useConversation(query: ConversationQuery) {
   })
 
   return {
-    roomNo, sessionType, userId, ownId, title, conversations, isDissolved, messages, isOwn, pageReady, showLoading,
+    roomNo, sessionType, userId, ownId, title, conversations, isDissolved, messages, isOwn, status, pageReady, showLoading,
     loadSession, loadConversation, reloadSoon,
   }
 }

@@ -4,31 +4,27 @@ import type { ChatMessage } from '@/api/message'
 import { measureWindow } from '@/device/window'
 import { useMessageWindow } from './useMessageWindow'
 
-const message = (id: number, createTime = '2024-05-01 10:00:00'): ChatMessage => ({ id, createTime })
-const history = (length: number) => Array.from({ length }, (_, index) => message(index + 1))
+const history = (length: number): ChatMessage[] => Array.from({ length }, (_, index) => ({ id: index + 1 }))
 
-it('shows the time where the talk began anew', () => {
-  const times = ['10:00:00', '10:00:00', '10:09:59', '10:19:59', '10:20:00'].map((time) => `2024-05-01 ${time}`)
-  const { rows } = useMessageWindow(shallowRef(times.map((time, id) => message(id + 1, time))), { isOwn: () => false, reachBottom: vi.fn() })
-  expect(rows.value.map(({ time }) => time)).toEqual([times[0], undefined, undefined, times[3], undefined])
-})
-
-it('draws more of a long history on the way up, and keeps it while others write', async () => {
+it.each([
+  ['from its end, upwards below zero', -1200, 0],
+  ['from its top', 1000, 2200],
+])('draws more of a long history on the way up, and keeps it while others write: a list that counts %s', async (_, above, end) => {
   vi.stubGlobal('uni', { getWindowInfo: () => ({ windowHeight: 800 }) })
   measureWindow()
   const messages = shallowRef(history(100))
   const reachBottom = vi.fn()
   const { rows, hasNews, follow } = useMessageWindow(messages, { isOwn: () => false, reachBottom })
   const drawn = () => `${rows.value[0].message.id}-${rows.value[rows.value.length - 1].message.id}`
-  expect(drawn()).toBe('71-100')
+  expect(drawn()).toBe('81-100')
 
-  follow({ detail: { scrollTop: -1000, scrollHeight: 1500 } })
-  expect(drawn()).toBe('41-100')
+  follow({ detail: { scrollTop: above, scrollHeight: 3000 } })
+  expect(drawn()).toBe('61-100')
   messages.value = history(101)
   await nextTick()
-  expect([drawn(), hasNews.value]).toEqual(['41-101', true])
+  expect([drawn(), hasNews.value]).toEqual(['61-101', true])
 
-  follow({ detail: { scrollTop: 0, scrollHeight: 3000 } })
-  expect([drawn(), hasNews.value]).toEqual(['72-101', false])
+  follow({ detail: { scrollTop: end, scrollHeight: 3000 } })
+  expect([drawn(), hasNews.value]).toEqual(['82-101', false])
   expect(reachBottom).toHaveBeenCalledOnce()
 })

@@ -2,9 +2,12 @@ import { computed, type Ref, ref, watch } from 'vue'
 import type { ChatMessage } from '@/api/message'
 import { appWindow } from '@/device/window'
 
-const STEP = 30
-const NEAR_BOTTOM = 80
-const PAUSE = 10 * 60_000
+const STEP = 20
+const NEAR_END = 80
+/** Further than a list swings beyond its end. */
+const SWING = 200
+/** More than any list is long. */
+const FAR = 1_000_000
 
 interface WindowOptions {
   isOwn: (message: ChatMessage) => boolean
@@ -15,13 +18,13 @@ interface WindowOptions {
 /** Stays the same when the platform numbers a message. */
 const messageKey = ({ clientMsgId, id }: ChatMessage): string => String(clientMsgId || id)
 
-const timeOf = ({ createTime = '' }: ChatMessage) => Date.parse(createTime.replace(/-/g, '/'))
-/** Whether some time has passed since the message before. */
-const isNewTalk = (message: ChatMessage, before?: ChatMessage) => !before || !(timeOf(message) - timeOf(before) < PAUSE)
+interface ScrollEvent {
+  detail: { scrollTop: number; scrollHeight: number }
+}
 
 /**
- * Draws the end of a long history, and more of it as the user goes back. The list is laid out from its bottom: there its
- * scroll position is 0, above it is negative, and whatever is added at the top moves nothing.
+ * Draws the end of a long history, and more of it as the user goes back. The list is laid out from its end: it opens
+ * there, and whatever is added at the top moves nothing.
  */
 export function useMessageWindow(messages: Ref<ChatMessage[]>, { isOwn, reachBottom }: WindowOptions) {
   /** The message with which the list begins since the user has gone back; without it, the newest few show. */
@@ -30,27 +33,31 @@ export function useMessageWindow(messages: Ref<ChatMessage[]>, { isOwn, reachBot
     const found = begin.value ? messages.value.findIndex((message) => messageKey(message) === begin.value) : -1
     return found < 0 ? Math.max(0, messages.value.length - STEP) : found
   })
-  const rows = computed(() => messages.value.slice(first.value).map((message, index) => ({
-    message,
-    key: messageKey(message),
-    time: isNewTalk(message, messages.value[first.value + index - 1]) ? message.createTime : undefined,
-  })))
+  const rows = computed(() => messages.value.slice(first.value).map((message) => ({ message, key: messageKey(message) })))
   const beginAt = (position: number) => (begin.value = messages.value[position] && messageKey(messages.value[position]))
 
   const isAtBottom = ref(true)
   /** Something was written while the user reads further up. */
   const hasNews = ref(false)
 
-  /** For the list's `scroll-top`: only a change moves it, and 0 is as far down as it goes. */
-  const scrollTop = ref(0)
+  /** For the list's `scroll-top`, which only a change moves. */
+  const scrollTop = ref(FAR)
   function scrollToBottom() {
     hasNews.value = false
-    scrollTop.value = 1 - scrollTop.value
+    scrollTop.value = FAR + (scrollTop.value === FAR ? 1 : 0)
   }
 
-  function follow({ detail }: { detail: { scrollTop: number; scrollHeight: number } }) {
+  /** Newer phones count from the end of such a list, upwards below zero; older ones from its top. */
+  let countsFromTop = false
+  function distanceToEnd({ scrollTop: position, scrollHeight }: ScrollEvent['detail']): number {
+    countsFromTop ||= position > SWING
+    return countsFromTop ? scrollHeight - position - (appWindow.windowInfo.windowHeight ?? 0) : -position
+  }
+
+  function follow({ detail }: ScrollEvent) {
     const wasAtBottom = isAtBottom.value
-    isAtBottom.value = -detail.scrollTop < NEAR_BOTTOM
+    const distance = distanceToEnd(detail)
+    isAtBottom.value = distance < NEAR_END
     if (isAtBottom.value) {
       if (!wasAtBottom) reachBottom()
       hasNews.value = false
@@ -58,7 +65,7 @@ export function useMessageWindow(messages: Ref<ChatMessage[]>, { isOwn, reachBot
       return
     }
     const { windowHeight = 0 } = appWindow.windowInfo
-    const isNearTop = detail.scrollHeight + detail.scrollTop < 3 * windowHeight
+    const isNearTop = detail.scrollHeight - distance < 3 * windowHeight
     if (isNearTop || !begin.value) beginAt(Math.max(0, first.value - (isNearTop ? STEP : 0)))
   }
 

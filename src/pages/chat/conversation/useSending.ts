@@ -4,6 +4,7 @@ import { uploadChatFile } from '@/api/uploads'
 import { callPlatform } from '@/composables/platformCall'
 import { askPermission } from '@/composables/usePermission'
 import { album } from '@/device/album'
+import { isCancelled } from '@/device/errors'
 import { placeChooser } from '@/device/placeChooser'
 import { useChatStore } from '@/store/chat'
 import { decoded, previewOf } from '@/store/chatRecords'
@@ -28,6 +29,10 @@ function getCurrentUserChatProfile() {
   const names = companyUser?.profileNicknameShow === 0 ? [realName, companyUser.nickname] : [companyUser?.nickname, realName]
   return { publishCompanyUserName: names.find(Boolean) ?? '', publishCompanyUserAvatar: companyUser?.avatar || avatar || '' }
 }
+
+/** Nothing when the user has changed their mind. */
+const chosen = <T>(choice: Promise<T>, failure: string): Promise<T | void> =>
+  choice.catch((error) => (isCancelled(error) ? undefined : toast(failure)))
 
 /**
  * Everything that leaves the room. A message shows at once and keeps its `clientMsgId` over every attempt, by which the
@@ -135,17 +140,19 @@ export function useSending({ roomNo, sessionType, userId, ownId, messages, conve
 
   async function handlePicture() {
     await askPermission('WRITE_EXTERNAL_STORAGE')
-    await askPermission('CAMERA')
-    const [file] = await album.choose({ count: 1 })
-    if (!file) return
+    const from = (await askPermission('CAMERA')) ? undefined : 'album'
+    const files = await chosen(album.choose({ count: 1, from }), '选择图片失败')
+    if (!files?.length) return
     const picture = buildLocalMessage('IMG', '')
-    chosenFiles.set(picture.clientMsgId, file)
+    chosenFiles.set(picture.clientMsgId, files[0])
     await sendPicture(picture)
   }
 
   async function handleLocation() {
     const { houseLat, houseLng } = usePlaceStore().address
-    const { name, latitude, longitude, address } = await placeChooser.choose({ latitude: houseLat, longitude: houseLng })
+    const place = await chosen(placeChooser.choose({ latitude: houseLat, longitude: houseLng }), '选择位置失败')
+    if (!place) return
+    const { name, latitude, longitude, address } = place
     await sendShareMsg({ name, latitude, longitude, type: 'location', address })
   }
 

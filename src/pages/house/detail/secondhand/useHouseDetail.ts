@@ -2,6 +2,7 @@ import { onShow } from '@dcloudio/uni-app'
 import { computed, onUnmounted, ref, watch } from 'vue'
 import { addViewLog, collectOld, delHouseOld, dialingOld, getHouseOld, undertakeOldHouseAgent } from '@/api/house'
 import { isOn } from '@/components/house/listing'
+import { useFavourite } from '@/components/house/useFavourite'
 import { requestMakePhoneCall } from '@/composables/phoneCall'
 import { callPlatform } from '@/composables/platformCall'
 import { useRecord } from '@/composables/useRecord'
@@ -38,7 +39,7 @@ export function useHouseDetail(id: string) {
   onUnmounted(stopListening)
 
   watch(house, (loaded) => loaded && keepHouse(loaded), { flush: 'post' })
-  watch(house, () => callPlatform(addViewLog({ id, startTime: timestampToTime(Date.now()), stayDuration: 0 }), { silent: true }), { once: true })
+  watch(house, () => callPlatform(addViewLog({ id, startTime: timestampToTime(Date.now()), stayDuration: 0 })), { once: true })
 
   function holds(right: Right): boolean {
     const { id: userId, companyUser } = session.userInfo ?? {}
@@ -91,22 +92,17 @@ export function useHouseDetail(id: string) {
   const goVisitLord = () =>
     checkPermission(['agent', 'admin'], () => openPage('/pages/house/publish/houseEdit/viewLord', { id }))
 
-  async function handleCollect(): Promise<void> {
-    const collectStatus = !house.value?.myCollectStatus
-    const reply = await callPlatform(collectOld({ id, collectStatus }), { success: collectStatus ? '收藏成功' : '取消成功' })
-    if (reply) await getDetail()
-  }
-
-  async function addDialing(phone: string): Promise<void> {
-    if (await callPlatform(dialingOld({ id, phone }), { success: '拨打成功' })) await getDetail()
-  }
-
   /** The call doesn't wait for its record. */
-  function toCall(phone?: string): void {
+  async function toCall(phone?: string): Promise<void> {
     if (!phone) return toast('暂无电话')
-    void addDialing(phone)
-    void requestMakePhoneCall(phone)
+    const dialling = callPlatform(dialingOld({ id, phone }))
+    const isCalling = await requestMakePhoneCall(phone)
+    if (!(await dialling)) return
+    if (isCalling) toast('拨打成功', 'success')
+    await getDetail()
   }
 
-  return { house, status, isOwner, sheet, getDetail, handleEdit, handleDelete, goVisitLord, handleCollect, toCall }
+  const favourite = useFavourite(house, getDetail, (collectStatus) => collectOld({ id, collectStatus }))
+
+  return { house, status, isOwner, sheet, getDetail, handleEdit, handleDelete, goVisitLord, ...favourite, toCall }
 }
