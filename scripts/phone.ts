@@ -125,9 +125,12 @@ export async function startPhone({ bundle, origin, stored, onError }: PhoneOptio
     stream: partly({
       async fetch({ url, method, headers, body }: any, done: (answer: object) => void) {
         requests++
-        const reply = await fetch(new URL(url, origin), { method, headers, body })
-        done({ ok: reply.ok, status: reply.status, data: await reply.text(), headers: {} })
-        requests--
+        try {
+          const reply = await fetch(new URL(url, origin), { method, headers, body })
+          done({ ok: reply.ok, status: reply.status, data: await reply.text(), headers: {} })
+        } finally {
+          requests--
+        }
       },
     }),
   })
@@ -150,16 +153,17 @@ export async function startPhone({ bundle, origin, stored, onError }: PhoneOptio
 
   const currentRoute = (): string => engine.getCurrentPages().slice(-1)[0]?.route ?? ''
 
-  /** Until the app has what it asked for. */
-  async function settle() {
+  /** Until the app is on the expected page, or on any, and has what it asked for. */
+  async function settle(isExpected: (route: string) => boolean = Boolean) {
     do await new Promise((resolve) => setTimeout(resolve, 20))
-    while (requests || !currentRoute())
+    while (requests || !isExpected(currentRoute()))
   }
   await settle()
 
   return {
     routes: engine.__uniRoutes.map(({ path }: { path: string }) => path.slice(1)) as string[],
     currentRoute,
+    settle,
     async open(address: string) {
       await new Promise((success, fail) => engine.uni.reLaunch({ url: address, success, fail }))
       await settle()

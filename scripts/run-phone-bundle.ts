@@ -5,8 +5,10 @@
 import { storedSession } from '../e2e/app'
 import { pageAddress, queries } from '../e2e/pageQueries'
 import { startPlatform } from '../platform/server'
+import { within } from '../src/utils/within'
 import { startPhone } from './phone'
 
+const LOGIN = 'pages/login/index'
 const bundle = process.argv[2] ?? 'dist/build/app'
 const started = Date.now()
 const failures = new Set<string>()
@@ -14,7 +16,8 @@ let place = 'start without a session'
 
 /** What the app logs itself is its own matter, unless a fault of the code is behind it. */
 function report(error: unknown) {
-  const text = String((error as Error)?.stack ?? error)
+  const { stack, errMsg } = Object(error) as { stack?: string; errMsg?: string }
+  const text = String(stack ?? errMsg ?? error)
   if (typeof error !== 'string' || /(Type|Reference|Range|Syntax)Error/.test(text)) failures.add(`${place}: ${text.split('\n').slice(0, 3).join('\n')}`)
 }
 process.on('unhandledRejection', report)
@@ -24,16 +27,20 @@ const platform = await startPlatform()
 const newPhone = (stored: Record<string, unknown>) => startPhone({ bundle, origin: platform.origin, stored, onError: report })
 
 const stranger = await newPhone({})
-if (stranger.currentRoute() !== 'pages/login/index') failures.add(`${place}: opened "${stranger.currentRoute()}", not the login page`)
+if (stranger.currentRoute() !== LOGIN) failures.add(`${place}: opened "${stranger.currentRoute()}", not the login page`)
 
 place = 'start with a session'
 const phone = await newPhone(storedSession(platform).records)
-for (const route of phone.routes) {
+const inTime = (work: Promise<unknown>) => within(30_000, 'the page', work).catch(report)
+// A signed-in user is sent on from the login page.
+await inTime(phone.settle((route) => route !== LOGIN))
+const routes = phone.routes.filter((route) => route !== LOGIN)
+for (const route of routes) {
   place = route
-  await phone.open(pageAddress(route, queries[route]?.(platform)))
+  await inTime(phone.open(pageAddress(route, queries[route]?.(platform))))
 }
 
 for (const failure of failures) console.error(failure)
 const seconds = ((Date.now() - started) / 1000).toFixed(1)
-console.log(failures.size ? `The phone bundle broke in ${failures.size} places.` : `The phone bundle starts and opens all ${phone.routes.length} pages (${seconds} s).`)
+console.log(failures.size ? `The phone bundle broke in ${failures.size} places.` : `The phone bundle starts and opens all its pages, ${routes.length + 1} (${seconds} s).`)
 process.exit(failures.size ? 1 : 0)

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import type { ChatMessage } from '@/api/message'
+import { type Block, changedBlocks, type Rooms, withBlocks, withRoom } from './chatBlocks'
 import { keepPicture, removePicture } from './chatPictures'
 import { mergeMessages, pictureOf } from './chatRecords'
 import type { GatheredWrites } from './gatheredWrites'
@@ -12,34 +13,12 @@ export interface RoomUpdate {
   isWholeRoom?: boolean
 }
 
-/** By room number, oldest first. */
-type Rooms = Record<string, ChatMessage[]>
-/** A room as it stands from some message on. */
-interface RoomEnd {
-  roomNo: string
-  begin: number
-  messages: ChatMessage[]
-}
-
-function withRoomEnd(rooms: Rooms, { roomNo, begin, messages }: RoomEnd): Rooms {
-  const changed = { ...rooms, [roomNo]: [...(rooms[roomNo] ?? []).slice(0, begin), ...messages] }
-  if (!changed[roomNo].length) delete changed[roomNo]
-  return changed
-}
-
-/** What of a room differs from what is stored. */
-function endSince(stored: ChatMessage[] = [], roomNo: string, messages: ChatMessage[]): RoomEnd {
-  let begin = 0
-  while (begin < messages.length && messages[begin] === stored[begin]) begin += 1
-  return { roomNo, begin, messages: messages.slice(begin) }
-}
-
 /** The messages half of the chat store. */
 export function chatMessages(writes: GatheredWrites) {
-  const storage = recordInParts<Rooms, RoomEnd>(writes, {
+  const storage = recordInParts<Rooms, Block>(writes, {
     key: 'sessionMessages',
     isSmall: (rooms) => Object.values(rooms).flat().length <= 300,
-    withParts: (rooms, changed) => changed.reduce(withRoomEnd, rooms),
+    withParts: withBlocks,
   })
   const sessionMessages = shallowRef(storage.read())
 
@@ -47,10 +26,11 @@ export function chatMessages(writes: GatheredWrites) {
 
   function setRoom(roomNo: string, messages: ChatMessage[]) {
     const before = messagesOf(roomNo)
-    if (messages.length === before.length && messages.every((message, index) => message === before[index])) return
+    const changed = changedBlocks(roomNo, before, messages)
+    if (!changed.length) return
     removeUnusedPictures(before, messages)
-    sessionMessages.value = withRoomEnd(sessionMessages.value, { roomNo, begin: 0, messages })
-    storage.write(sessionMessages.value, roomNo, (stored) => endSince(stored[roomNo], roomNo, messages))
+    sessionMessages.value = withRoom(sessionMessages.value, roomNo, messages)
+    changed.forEach((block) => storage.write(sessionMessages.value, `${roomNo} ${block.position}`, block))
   }
 
   function storeSessionMessages({ roomNo, messages, isWholeRoom }: RoomUpdate) {

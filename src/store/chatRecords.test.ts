@@ -32,6 +32,7 @@ describe('taking a message into its room', () => {
 
 describe('the order of a room', () => {
   const at = (id: number | string, minute: string) => message({ id, content: String(id), createTime: minute && `2024-05-01 10:${minute}:00` })
+  const underWay = (id: string, minute: string) => ({ ...at(id, minute), clientMsgId: id, status: 'sending' })
   const ids = (messages: ChatMessage[]) => messages.map(({ id }) => id).join(' ')
 
   it.each([
@@ -39,6 +40,8 @@ describe('the order of a room', () => {
     ['what the list lacks stands by its time', [at('B_a', '01'), at('B_b', '09'), at('B_c', '')], [at(1, '01'), at(5, '05')], true, '1 B_a 5 B_b B_c'],
     ['single messages come by their time', [at(1, '01'), at(5, '05')], [at(3, '03'), at(6, '06')], false, '1 3 5 6'],
     ['a changed message keeps its place', [at(1, '01'), at(5, '05')], [at(1, '09')], false, '1 5'],
+    ['what is under way stands last, whatever the clock of this phone says', [at(3, '03')], [underWay('B_a', '01'), at(5, '05')], false, '3 5 B_a'],
+    ['the platform has the second one first', [underWay('B_a', '01'), underWay('B_b', '01')], [{ ...at(5, '05'), clientMsgId: 'B_b' }], false, '5 B_a'],
   ])('%s', (_, stored, incoming, isWholeRoom, order) => {
     expect(ids(mergeMessages(stored, incoming, isWholeRoom))).toBe(order)
   })

@@ -86,23 +86,24 @@ function placeByTime(ordered: readonly ChatMessage[], others: readonly ChatMessa
  */
 export function mergeMessages(stored: readonly ChatMessage[], incoming: readonly ChatMessage[], isWholeRoom = false): ChatMessage[] {
   const merged = [...stored]
-  const known = { id: new Map<string, number>(), messageId: new Map<string, number>(), clientMsgId: new Map<string, number>() }
-  function enter(position: number) {
-    for (const field of ID_FIELDS) {
-      const id = merged[position][field]
-      if (id && !known[field].has(String(id))) known[field].set(String(id), position)
+  const ids = ID_FIELDS.map((field) =>
+    ({ field, wanted: new Set(incoming.map((message) => String(message[field]))), positions: new Map<string, number>() }))
+  function enter(message: ChatMessage, position: number) {
+    for (const { field, wanted, positions } of ids) {
+      const id = String(message[field] || '')
+      if (id && wanted.has(id) && !positions.has(id)) positions.set(id, position)
     }
   }
-  merged.forEach((_, position) => enter(position))
+  merged.forEach(enter)
 
   const taken = new Set<number>()
   for (const message of incoming) {
-    const matches = ID_FIELDS.flatMap((field) => known[field].get(String(message[field])) ?? [])
+    const matches = ids.flatMap(({ field, positions }) => positions.get(String(message[field])) ?? [])
     let position = matches.length ? Math.min(...matches) : stored.findIndex((_, at) => isSameWithoutId(merged[at], message))
     if (position < 0) position = merged.length
     const latest = mergeMessage(merged[position], message)
     if (saysNews(merged[position], latest)) merged[position] = latest
-    enter(position)
+    enter(latest, position)
     taken.add(position)
   }
 

@@ -73,7 +73,7 @@ export function chatSessions(writes: GatheredWrites, countUnreadOf: (roomNo: str
     })
     sessionList.value = { ...sessionList.value, [companyUserId]: sessions }
     for (const session of sessions) {
-      if (!before.has(session)) storage.write(sessionList.value, `${companyUserId}:${session.id}`, () => ({ companyUserId, session }))
+      if (!before.has(session)) storage.write(sessionList.value, `${companyUserId}:${session.id}`, { companyUserId, session })
     }
   }
 

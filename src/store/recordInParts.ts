@@ -20,8 +20,6 @@ export function recordInParts<Whole extends object, Part>(
 ) {
   const namesKey = `${key}Newer`
   const partKey = (name: string) => `${key}:${name}`
-  /** As it is stored, or about to be. */
-  let storedWhole = {} as Whole
   /** The parts that are newer than the stored whole. */
   const newer = new Set(readStored<string[]>(namesKey, []))
 
@@ -39,24 +37,19 @@ export function recordInParts<Whole extends object, Part>(
   return {
     read(): Whole {
       const parts = [...newer].flatMap((name) => readStored<Part[]>(partKey(name), []))
-      storedWhole = readStored(key, storedWhole)
-      return withParts(storedWhole, parts)
+      return withParts(readStored(key, {} as Whole), parts)
     },
 
-    /** Writes a part that changed since the whole was stored, or the small whole, soon. */
-    write(whole: Whole, name: string, partSince: (stored: Whole) => Part) {
-      if (!newer.size && isSmall(whole)) {
-        storedWhole = whole
-        return writes.later(key, whole)
-      }
+    /** Writes a part that changed, or the small whole, soon. */
+    write(whole: Whole, name: string, part: Part) {
+      if (!newer.size && isSmall(whole)) return writes.later(key, whole)
       if (!newer.has(name)) writes.later(namesKey, [...newer.add(name)])
-      writes.later(partKey(name), [partSince(storedWhole)])
+      writes.later(partKey(name), [part])
     },
 
     /** Takes the parts into the whole. */
     writeWhole(whole: Whole) {
       if (!newer.size || !writeStored(key, whole)) return
-      storedWhole = whole
       writes.drop(key)
       removeParts()
     },
@@ -64,7 +57,6 @@ export function recordInParts<Whole extends object, Part>(
     remove() {
       removeParts()
       remove(key)
-      storedWhole = {} as Whole
     },
   }
 }

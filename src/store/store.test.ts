@@ -120,10 +120,10 @@ it('pulls one at a time, and once more for all who asked meanwhile', async () =>
   expect(callsOf('syncNotice')).toHaveLength(2)
 })
 
-it('writes a burst once, of many messages only the room that changed, and all of them in the background', () => {
+it('writes a burst once, of many messages only what lies near a change, and all of them in the background', () => {
   const { chat } = start()
   const receive = (roomNo: string, ids: number[]) => ids.forEach((id) => chat.storeSessionMessages({ roomNo, messages: [message(id)] }))
-  const many = Array.from({ length: 1000 }, (_, id) => message(id + 100))
+  const many = Array.from({ length: 300 }, (_, id) => message(id + 100))
   const keys = () => [...storage.keys()].filter((key) => key.startsWith('sessionMessages'))
 
   receive('a', [1, 2, 3])
@@ -141,7 +141,7 @@ it('writes a burst once, of many messages only the room that changed, and all of
   receive('a', [5, 6])
   chat.removeSessionMessagesByRoomNo('b')
   vi.runAllTimers()
-  expect(writes).toEqual(['sessionMessagesNewer', 'sessionMessages:a', 'sessionMessages:b'])
+  expect(writes).toEqual(['sessionMessagesNewer', 'sessionMessages:a 0', ...[0, 1, 2].map((block) => `sessionMessages:b ${block}`)])
   expect(start().chat.sessionMessages).toEqual({ a: chat.sessionMessages.a })
 })
 

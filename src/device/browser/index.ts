@@ -1,3 +1,4 @@
+import { hideLoading } from '@/utils/feedback'
 import { addressBookStandIn } from './addressBook'
 import { albumStandIn } from './album'
 import { appleStandIn } from './apple'
@@ -50,6 +51,10 @@ export type StandIns = typeof all
 
 /** None in a logic test, which has no browser either: there the phone's halves run. */
 const isBrowser = typeof window !== 'undefined'
-if (isBrowser) installControls()
+if (isBrowser) {
+  installControls()
+  // The browser's own button leaves a page without asking the app: its loading indicator goes, too.
+  window.addEventListener('popstate', hideLoading)
+}
 
 export const standIns: Partial<StandIns> = isBrowser ? all : {}
