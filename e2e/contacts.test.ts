@@ -44,6 +44,9 @@ test('a friend is found by letter, called, and noted down', async ({ page, conte
   await expect(card.getByText('狮山联卖')).toBeVisible()
   expect(contacts.tie(own, friend.companyUserId)).toMatchObject({ markInfo: '狮山联卖', markDesc: '周末也接电话' })
 
+  await card.getByText('发消息').click()
+  await expect(page).toHaveURL(/conversation\/index\?type=SINGLE&user=/)
+  await page.goBack()
   await page.goBack()
   await expect(row).toContainText('周末也接电话')
 })

@@ -60,12 +60,36 @@ test('two phones talk: texts, a picture, a house and what is taken back reach th
   const card = phone.locator('.message-row').last()
   await expect(card).toContainText(/狮山星湖花园\s*128.5㎡ 3室\/2厅\/2卫 南,北\s*386万/)
 
-  const [sent] = textsOf(platform, roomNo, ' 客户\n到了 ')
-  chat.recall(sent.sender, roomNo, sent.id)
+  await page.getByLabel('更多').tap()
+  await device(page).answer('placeChooser.choose', { name: '东门岗亭', address: '狮山路18号', latitude: 31.3, longitude: 120.6 })
+  await page.getByText('位置', { exact: true }).tap()
+  await expect(phone.locator('.message-row').last()).toContainText('东门岗亭')
+
+  const takeBack = (text: string) => {
+    const [{ sender, id }] = textsOf(platform, roomNo, text)
+    chat.recall(sender, roomNo, id)
+  }
+  takeBack(' 客户\n到了 ')
   for (const side of [page, phone]) {
     await expect(row(side, '消息已撤回')).toBeVisible()
     await expect(row(side, '到了')).toHaveCount(0)
   }
+
+  await phone.getByLabel('返回').tap()
+  await say(page, '底价三百八')
+  await page.getByLabel('返回').tap()
+  const inbox = (side: Page, name: string) => side.locator('.swipe-row').filter({ hasText: name }).first()
+  const [there, here] = [inbox(phone, '林晓'), inbox(page, '陈宇')]
+  await expect(there.locator('.badge')).toHaveText('1')
+  for (const row of [there, here]) await expect(row).toContainText('底价三百八')
+
+  takeBack('底价三百八')
+  for (const row of [there, here]) await expect(row).toContainText('消息已撤回')
+  await there.tap()
+  await expect(row(phone, '消息已撤回').last()).toBeVisible()
+  await expect(row(phone, '底价三百八')).toHaveCount(0)
+  await phone.getByLabel('返回').tap()
+  for (const row of [there, here]) await expect(row.locator('.badge')).toHaveCount(0)
   await phone.context().close()
 })
 
@@ -161,6 +185,7 @@ test('a long talk opens at its end, grows upwards without a jump, and keeps what
   await page.getByLabel('返回').tap()
   await expect(session.locator('.badge')).toHaveCount(0)
   await session.tap()
+  await page.reload()
   await expect(input(page)).toHaveValue('稍后再说')
 })
 

@@ -30,6 +30,7 @@ test('the panes show the houses of each stage, all their pages, and keep their p
   const titles = await readThrough(page)
   expect(titles).toHaveLength(selling.length)
   doors(selling).forEach((door, index) => expect(titles[index]).toMatch(door))
+  expect(await rows(page).count(), 'rows far from the screen are not drawn').toBeLessThan(selling.length)
   await page.mouse.wheel(0, -1500)
   await expect.poll(() => scrollTop(page)).toBeGreaterThan(2000)
   const place = await scrollTop(page)

@@ -4,9 +4,6 @@ import type { Platform } from '../platform/server'
 /** Slides the missing piece of the picture puzzle into its gap. */
 export async function solvePuzzle(page: Page, platform: Platform) {
   const handle = page.locator('.verify .handle:visible')
-  await handle.waitFor()
-  // The pop-up grows into its place.
-  await page.waitForTimeout(400)
   await handle.hover()
   const { x, y, width, height } = (await handle.boundingBox())!
   const gap = platform.world.verification.puzzles.at(-1)!.x

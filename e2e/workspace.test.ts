@@ -12,7 +12,7 @@ test('the workspace shows the apps the user has arranged, what waits in them, an
   await expect(names('运营管理')).toHaveText(['审批管理', '收房合同', '成交管理', '财务管理', '团队统计', '更多'])
   await expect(page.locator('.figure', { hasText: '带看次数' })).toHaveText(/^[1-9]\d*带看次数$/)
   const waiting = notices.waitingFor(organisation.memberIn(userId, companyId)!).copyHouseCount
-  await expect(page.locator('.entry', { hasText: '收录申请' }).locator('.count')).toHaveText(String(waiting))
+  await expect(page.locator('.entry', { hasText: '收录申请' }).locator('.badge')).toHaveText(String(waiting))
 
   // Arranged on another phone: a group is missing, another is empty, and one app is none that this version knows.
   user.menu = JSON.stringify({ socialMenus: [{ name: '旧应用', link: '/pages/gone/index', iconName: 'gone' }], resourceMenus: [] })

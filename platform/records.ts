@@ -14,12 +14,17 @@ export function timeText(time: Date | number = Date.now()): string {
 
 export const daysAgo = (days: number): string => timeText(Date.now() - days * 86_400_000)
 
-/** One page of rows, as every paged list answers. */
-export function page<Row>(rows: Row[], input: Input): { dataList: Row[]; totalSize: number } {
+/** One page of rows, as every paged list answers. `record` makes what the app reads of a row, for the rows of this page only. */
+export function page<Row, Shown = Row>(
+  rows: Row[], input: Input, record: (row: Row) => Shown = (row) => row as unknown as Shown,
+): { dataList: Shown[]; totalSize: number } {
   const size = Math.max(1, Number(input.pageSize ?? input.size) || 10)
   const number = Math.max(1, Number(input.pageNo ?? input.pageNum ?? input.page) || 1)
-  return { dataList: rows.slice((number - 1) * size, number * size), totalSize: rows.length }
+  return { dataList: rows.slice((number - 1) * size, number * size).map((row) => record(row)), totalSize: rows.length }
 }
+
+/** A yes or no that the app sends as a number, as text or not at all. */
+export const flag = (value: unknown): 0 | 1 => (Number(value) ? 1 : 0)
 
 /** Whether a filter is set: the app sends an unused one as nothing, null, an empty text or an empty list. */
 export const isSet = (filter: unknown): boolean =>

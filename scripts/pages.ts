@@ -1,6 +1,7 @@
 /**
  * Writes `src/pages.json`: every page of the table whose file exists, in the table's order.
  * Add a page by creating its file; its title and window style stand in `page-table.json`.
+ * With `--check` it writes nothing, and fails when the file is out of date.
  */
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 
@@ -59,8 +60,13 @@ const pagesJson = {
   },
 }
 
+// The framework leaves pages out of a build by comments, which JSON has none of.
 const galleryLines = gallery.map((page) => `,\n    ${JSON.stringify(page)}`).join('')
 const text = JSON.stringify(pagesJson, null, 2)
   .replace('\n  ],\n  "globalStyle"', `\n    // #ifdef GALLERY\n    ${galleryLines.trim()}\n    // #endif\n  ],\n  "globalStyle"`)
-writeFileSync('src/pages.json', `${text}\n`)
+if (!process.argv.includes('--check')) writeFileSync('src/pages.json', `${text}\n`)
+else if (readFileSync('src/pages.json', 'utf8') !== `${text}\n`) {
+  console.error('src/pages.json is out of date: run "npm run pages".')
+  process.exit(1)
+}
 console.log(`src/pages.json: ${pages.length} of ${table.length} pages`)

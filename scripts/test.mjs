@@ -37,7 +37,7 @@ const builds = async () => {
   ])
 }
 
-await step('page table', 'npm run --silent pages && git diff --exit-code -- src/pages.json')
+await step('page table', 'npm run --silent pages -- --check')
 await Promise.all([
   builds(),
   step('types of the app', 'npm run --silent typecheck'),

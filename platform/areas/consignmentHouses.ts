@@ -1,5 +1,5 @@
 import { type Api, type Input, Refusal } from '../api'
-import { isSet, timeText } from '../records'
+import { flag, isSet, timeText } from '../records'
 import { type LogType, WORK } from '../world/houseLogs'
 import type { House, HouseRole } from '../world/house'
 import type { Member } from '../world/organisation'
@@ -73,7 +73,7 @@ export function consignmentHousesArea(api: Api, { houses, houseLogs, organisatio
   api.post(`${path}/followUp`, ({ input, member }) => {
     if (!input.contentInfo) throw new Refusal('请填写跟进内容')
     houses.change(houses.editable(input.id, member), member, {}, 'FOLLOW_UP', text(input.contentInfo), {
-      publicFlag: Number(input.publicFlag) ? 1 : 0, imgList: files.take(input.imgStrList),
+      publicFlag: flag(input.publicFlag), imgList: files.take(input.imgStrList),
     })
   })
   api.post(`${path}/listHouseLogByPage`, ({ input, member }) =>

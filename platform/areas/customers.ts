@@ -1,5 +1,5 @@
 import { type Api, type Input, Refusal } from '../api'
-import { nextId, page } from '../records'
+import { flag, nextId, page } from '../records'
 import type { CustomerPool, CustomerProject } from '../world/customers'
 import { RENT, SALE } from '../world/house'
 import type { Member } from '../world/organisation'
@@ -7,21 +7,16 @@ import type { World } from '../world'
 
 const NEW = '1'
 const recommendStatuses = { INIT: '待处理', ACCEPTED: '已预选', REJECTED: '不符合' }
-const flag = (value: unknown) => (Number(value) ? 1 : 0)
 
 /** The customers of the agents: lists, records, what is done for them, and the houses that are chosen for them. */
 export function customersArea(api: Api, { customers, collections, houses, developments, files }: World): void {
   const path = (name: string) => `/api/agent/customer/${name}`
-  const pageOf = <Row, Record>(rows: Row[], input: Input, record: (row: Row) => Record) => {
-    const { dataList, totalSize } = page(rows, input)
-    return { dataList: dataList.map(record), totalSize }
-  }
 
   const lists: Record<string, CustomerPool> = {
     listCustomerProjectByPage: 'served', listRecommendProjectByPage: 'recommended', listCooperateProjectByPage: 'shared', listPublishProjectByPage: 'public',
   }
   for (const [name, pool] of Object.entries(lists)) {
-    api.post(path(name), ({ input, member }) => pageOf(customers.list(member, pool, input), input, (each) => customers.record(each, member)))
+    api.post(path(name), ({ input, member }) => page(customers.list(member, pool, input), input, (each) => customers.record(each, member)))
   }
   api.get(path('getCustomerProject'), ({ input, member }) => {
     const customer = customers.readable(input.id, member)
@@ -84,7 +79,7 @@ export function customersArea(api: Api, { customers, collections, houses, develo
   for (const [name, logType] of [['listTakeToSeeLogByPage', 'TAKE_TO_SEE'], ['listTakeToSeePlanLogByPage', 'PLAN']] as const) {
     api.post(path(name), ({ input, member }) => {
       const customer = customers.editable(input.id, member)
-      return pageOf(customers.logsOf(customer, logType, member), input, (log) => {
+      return page(customers.logsOf(customer, logType, member), input, (log) => {
         const content: Input = JSON.parse(log.contentInfo)
         const houseProjectList = (content.houseProjectList ?? []).map((chosen: Input) => {
           const { houseOld, houseNew, houseRent }: Input = houseOf(String(chosen.houseProjectId), member) ?? {}
@@ -146,11 +141,11 @@ export function customersArea(api: Api, { customers, collections, houses, develo
   for (const [name, houseType] of [['listHouseOldByPage', SALE], ['listHouseRentByPage', RENT]] as const) {
     api.post(path(name), ({ input, member }) => {
       const marked = candidate(input, member)
-      return pageOf(houses.list(houseType, member, input), input, (house) => marked(houses.record(house, member)))
+      return page(houses.list(houseType, member, input), input, (house) => marked(houses.record(house, member)))
     })
   }
   api.post(path('listHouseNewByPage'), ({ input, member }) => {
     const marked = candidate(input, member)
-    return pageOf(developments.list(member, input), input, (development) => marked(developments.record(development, member)))
+    return page(developments.list(member, input), input, (development) => marked(developments.record(development, member)))
   })
 }

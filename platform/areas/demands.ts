@@ -9,8 +9,7 @@ export function demandsArea(api: Api, { demands }: World): void {
   for (const [name, kinds] of [['listSellerDemandByPage', ['1', '2']], ['listBuyerDemandByPage', ['3', '4']]] as const) {
     api.post(path(name), ({ input, member }) => {
       const found = demands.all.filter((each) => each.companyId === member.companyId && matches(kinds, each.entrustType) && matches(input.entrustType, each.entrustType))
-      const { dataList, totalSize } = page(found, input)
-      return { dataList: dataList.map(demands.record), totalSize }
+      return page(found, input, demands.record)
     })
   }
   api.post(path('addBuyerDemandToCustomerProject'), ({ input, member }) => demands.toCustomer(member, input.id))

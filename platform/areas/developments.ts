@@ -10,10 +10,8 @@ export function developmentsArea(api: Api, { developments, collections }: World)
     if (!development) throw new Refusal('楼盘不存在')
     return development
   }
-  api.post('/api/agent/houseNew/listHouseNewByPage', ({ input, member }) => {
-    const { dataList, totalSize } = page(developments.list(member, input), input)
-    return { dataList: dataList.map((each) => developments.record(each, member)), totalSize }
-  })
+  api.post('/api/agent/houseNew/listHouseNewByPage', ({ input, member }) =>
+    page(developments.list(member, input), input, (each) => developments.record(each, member)))
   api.get('/api/agent/houseNew/getHouseNew', ({ input, member }) => developments.record(find(input.id), member))
   api.post('/api/agent/houseNew/collect', ({ input, user }) => collections.set(user.id, 'newHouse', find(input.id).id, input.collectStatus))
 }

@@ -1,5 +1,5 @@
 import { type Api, type Input, Refusal } from '../api'
-import { isSet, page } from '../records'
+import { flag, isSet, page } from '../records'
 import { readFacts } from '../world/houseFacts'
 import { CHANGES, LOOK_UPS, type LogType, WORK } from '../world/houseLogs'
 import { type House, type HouseRole, maintained, RENT, SALE } from '../world/house'
@@ -21,7 +21,6 @@ const kinds = [
 /** The roles that an agent can take or hand on. */
 const roles = ['publish', 'agent', 'key', 'survey'] as const satisfies HouseRole[]
 
-const flag = (value: unknown) => (Number(value) ? 1 : 0)
 const detailsOf = (house: Partial<House>, input: Input): House['details'] =>
   ({ ...house.details, ...Object.fromEntries(maintained.filter((field) => input[field] !== undefined).map((field) => [field, input[field] ?? ''])) })
 
@@ -64,10 +63,8 @@ export function housesArea(api: Api, { houses, houseLogs, organisation, communit
   }
 
   for (const { kind, houseType, statuses, records, list, get, save: saveName, remove } of kinds) {
-    api.post(`${records}/${list}`, ({ input, member }) => {
-      const { dataList, totalSize } = page(houses.list(houseType, member, input), input)
-      return { dataList: dataList.map((house) => record(house, member)), totalSize }
-    })
+    api.post(`${records}/${list}`, ({ input, member }) =>
+      page(houses.list(houseType, member, input), input, (house) => record(house, member)))
     api.get(`${records}/${get}`, ({ input, member }) => {
       const house = houses.find(input.id)
       return { ...record(house, member), ...houses.details(house, member), ...neighbourhood.of(house, houses.market(member), input) }

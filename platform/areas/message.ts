@@ -1,4 +1,5 @@
 import { type Api, Refusal } from '../api'
+import { flag } from '../records'
 import type { Application } from '../world/applications'
 import type { FriendApplication } from '../world/contacts'
 import type { Member } from '../world/organisation'
@@ -27,7 +28,7 @@ export function messageArea(api: Api, { chat, organisation, applications, contac
   api.post(path('updateChatSession'), ({ input, member }) => {
     const flags = (['topFlag', 'starFlag', 'noticeFlag'] as const).filter((name) => input[name] !== undefined)
     if (!flags.length) throw new Refusal('没有需要修改的设置')
-    chat.setFlags(member.id, input.id, Object.fromEntries(flags.map((name) => [name, Number(input[name]) ? 1 : 0])))
+    chat.setFlags(member.id, input.id, Object.fromEntries(flags.map((name) => [name, flag(input[name])])))
   })
   api.post(path('listSessionMsg'), ({ input, member }) =>
     input.roomNo === `SYS_${member.id}` ? systemMessages(member) : chat.messages(member.id, input.roomNo))

@@ -11,7 +11,7 @@ const EDITABLE = [
 const MONTH = 30 * 86_400_000
 
 /** Eighteen characters whose last one checks the others. */
-export function isIdCardNo(text: string): boolean {
+function isIdCardNo(text: string): boolean {
   if (!/^\d{17}[\dXx]$/.test(text)) return false
   const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
   const sum = weights.reduce((total, weight, index) => total + weight * Number(text[index]), 0)

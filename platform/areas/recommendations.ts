@@ -1,5 +1,5 @@
 import { type Api, Refusal } from '../api'
-import { matches, mentions, page } from '../records'
+import { flag, matches, mentions, page } from '../records'
 import type { Member } from '../world/organisation'
 import type { Recommendation } from '../world/recommendations'
 import type { World } from '../world'
@@ -20,10 +20,8 @@ export function recommendationsArea(api: Api, { recommendations, houses, houseFa
   }
 
   for (const [list, pool] of [['listCompanyReferHouseByPage', 'company'], ['listPublicReferHouseByPage', 'public']] as const) {
-    api.post(`${path}/${list}`, ({ input, member }) => {
-      const { dataList, totalSize } = page(recommendations.list(member, pool, input), input)
-      return { dataList: dataList.map((each) => recommendations.record(each, member)), totalSize }
-    })
+    api.post(`${path}/${list}`, ({ input, member }) =>
+      page(recommendations.list(member, pool, input), input, (each) => recommendations.record(each, member)))
   }
   for (const get of ['getReferHouse', 'getCompanyReferHouse']) {
     api.post(`${path}/${get}`, ({ input, member }) => {
@@ -43,7 +41,7 @@ export function recommendationsArea(api: Api, { recommendations, houses, houseFa
   api.post(`${path}/followUp`, ({ input, member }) => {
     if (!input.contentInfo) throw new Refusal('请填写跟进内容')
     const { id } = recommendations.find(input.id)
-    houseLogs.add(id, 'FOLLOW_UP', member.id, String(input.contentInfo), { imgList: files.take(input.imgStrList), publicFlag: Number(input.publicFlag) ? 1 : 0 })
+    houseLogs.add(id, 'FOLLOW_UP', member.id, String(input.contentInfo), { imgList: files.take(input.imgStrList), publicFlag: flag(input.publicFlag) })
   })
   api.post(`${path}/listReferHouseLogByPage`, ({ input, member }) => houseLogs.page(String(input.referHouseId), input.logTypeList ?? ['FOLLOW_UP'], member, input))
 

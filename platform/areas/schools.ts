@@ -27,11 +27,10 @@ export function schoolsArea(api: Api, { schools, houses, neighbourhood, collecti
       matches(input.schoolLevel, each.schoolLevel) && matches(input.schoolNature, each.schoolNature) &&
       !isExcluded(input.excludeIdList, each.id))
     const order = { 1: 'VIEWS_DESC', 2: 'DEALS_DESC' }[String(input.orderBy)] ?? input.orderBy
-    const { dataList, totalSize } = page(sorted(rows, order, {
+    return page(sorted(rows, order, {
       DISTANCE: (each) => metresBetween({ posX: each.schoolPosX, posY: each.schoolPosY }, input), SALE_HOUSE_NUM: (each) => market(each.id).saleHouseNum,
       SALE_HOUSE_AVG_PRICE: (each) => market(each.id).saleHouseAvgPrice ?? 0, VIEWS: (each) => each.viewNum, DEALS: (each) => market(each.id).dealNum,
-    }), input)
-    return { dataList: dataList.map((each) => neighbourhood.school(each, market, input)), totalSize }
+    }), input, (each) => neighbourhood.school(each, market, input))
   })
   api.get('/api/agent/school/getSchool', ({ input, user, member }) => {
     const school = find(input.id)

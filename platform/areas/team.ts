@@ -1,5 +1,5 @@
 import { type Api, Refusal } from '../api'
-import { daysAgo, matches, mentions, page, timeText } from '../records'
+import { daysAgo, flag, matches, mentions, page, timeText } from '../records'
 import type { Member } from '../world/organisation'
 import type { Seller } from '../world/team'
 import type { World } from '../world'
@@ -24,10 +24,10 @@ export function teamArea(api: Api, { organisation, team, files }: World): void {
   api.get('/api/vorar/seller/listMyInvitedSeller', ({ input, member }) => page(team.invitedBy(String(input.companyUserId ?? member.id)).map(team.row), input))
 
   api.get('/api/vorar/seller/setSellerLevel', ({ input, member }) => {
-    sellerManagedBy(member, input.id).sellerLevel = Number(input.sellerLevel) ? 1 : 0
+    sellerManagedBy(member, input.id).sellerLevel = flag(input.sellerLevel)
   })
   api.get('/api/vorar/refer/setShieldFlagRefer', ({ input, member }) => {
-    sellerManagedBy(member, input.id).shieldFlag = Number(input.flag) ? 1 : 0
+    sellerManagedBy(member, input.id).shieldFlag = flag(input.flag)
   })
   api.get('/api/vorar/seller/unbindSale', ({ input, member }) => {
     sellerManagedBy(member, input.id).exitTime = timeText()
@@ -69,7 +69,7 @@ export function teamArea(api: Api, { organisation, team, files }: World): void {
     if (input.approvalStatus !== 'PASS' && input.approvalStatus !== 'REJECT') throw new Refusal('审批结果不正确')
     application.approvalStatus = input.approvalStatus
     if (input.approvalStatus === 'REJECT') return
-    team.add({ companyId: member.companyId, companyUserId: application.companyUserId, sellerLevel: Number(input.sellerLevel) ? 1 : 0 })
+    team.add({ companyId: member.companyId, companyUserId: application.companyUserId, sellerLevel: flag(input.sellerLevel) })
   })
 
   /** The size of the team today and on every day of a range. */

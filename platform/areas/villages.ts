@@ -40,12 +40,11 @@ export function villagesArea(api: Api, { communities, stores, houses, neighbourh
       within(Number(each.villagePosX), input.minPosX, input.maxPosX) && within(Number(each.villagePosY), input.minPosY, input.maxPosY) &&
       !isExcluded(input.excludeIdList, each.id))
     const order = { 1: 'VIEWS_DESC', 2: 'DEALS_DESC' }[String(input.orderBy)] ?? input.orderBy
-    const { dataList, totalSize } = page(sorted(rows, order, {
+    return page(sorted(rows, order, {
       DISTANCE: (each) => metresBetween({ posX: each.villagePosX, posY: each.villagePosY }, input), VILLAGE_AVG_PRICE: price,
       SALE_HOUSE_NUM: (each) => market(each.id).saleHouseNum, RENT_HOUSE_NUM: (each) => market(each.id).rentHouseNum,
       VIEWS: (each) => each.viewNum, DEALS: (each) => market(each.id).dealNum,
-    }), input)
-    return { dataList: dataList.map((each) => neighbourhood.village(each, market, input)), totalSize }
+    }), input, (each) => neighbourhood.village(each, market, input))
   }
 
   api.post('/api/agent/village/listVillageByPage', ({ input, member }) => list(member, input))

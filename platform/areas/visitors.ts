@@ -1,15 +1,11 @@
 import type { Api } from '../api'
-import { page } from '../records'
+import { flag, page } from '../records'
 import type { World } from '../world'
-
-const flag = (value: unknown) => (Number(value) ? 1 : 0)
 
 /** The people who opened in WeChat what an agent had shared. */
 export function visitorsArea(api: Api, { visitors, collections }: World): void {
-  api.post('/api/vorar/visitor/listVisitorByPage', ({ input, member }) => {
-    const { dataList, totalSize } = page(visitors.list(member, input), input)
-    return { dataList: dataList.map((each) => visitors.record(each, member)), totalSize }
-  })
+  api.post('/api/vorar/visitor/listVisitorByPage', ({ input, member }) =>
+    page(visitors.list(member, input), input, (each) => visitors.record(each, member)))
   api.get('/api/vorar/visitor/getVisitor', ({ input, member }) => {
     const visitor = visitors.find(input.id, member)
     return { ...visitors.record(visitor, member), visitLogList: visitors.visitLogList(visitor) }

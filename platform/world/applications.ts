@@ -43,7 +43,24 @@ export function createApplications(organisation: Organisation, notices: Notices)
     }
   }
 
-  const api = {
+  function placeOf(companyId: string, { orgId, storeId, roleId }: Desk): Partial<Member> {
+    const place: Partial<Member> = {}
+    if (orgId) place.orgId = String(orgId)
+    if (storeId) place.storeId = String(storeId)
+    if (roleId) place.roleId = String(roleId)
+    if (place.orgId && organisation.department(place.orgId)?.companyId !== companyId) throw new Refusal('部门不存在')
+    if (place.storeId && organisation.stores.find((each) => each.id === place.storeId)?.companyId !== companyId) throw new Refusal('门店不存在')
+    if (place.roleId && (!roles[place.roleId] || [FOUNDER, ADMINISTRATOR].includes(place.roleId))) throw new Refusal('岗位不存在')
+    return place
+  }
+
+  notices.counters.joinCompanyCount = (member) =>
+    organisation.isManager(member)
+      ? applications.filter(({ approvalType, approvalStatus, companyId }) =>
+        approvalType === 'JOIN_COMPANY' && approvalStatus === 'INIT' && companyId === member.companyId).length
+      : 0
+
+  return {
     all: applications,
     add, waiting,
     /** Newest first. */
@@ -90,25 +107,6 @@ export function createApplications(organisation: Organisation, notices: Notices)
       }
     },
   }
-
-  function placeOf(companyId: string, { orgId, storeId, roleId }: Desk): Partial<Member> {
-    const place: Partial<Member> = {}
-    if (orgId) place.orgId = String(orgId)
-    if (storeId) place.storeId = String(storeId)
-    if (roleId) place.roleId = String(roleId)
-    if (place.orgId && organisation.department(place.orgId)?.companyId !== companyId) throw new Refusal('部门不存在')
-    if (place.storeId && organisation.stores.find((each) => each.id === place.storeId)?.companyId !== companyId) throw new Refusal('门店不存在')
-    if (place.roleId && (!roles[place.roleId] || [FOUNDER, ADMINISTRATOR].includes(place.roleId))) throw new Refusal('岗位不存在')
-    return place
-  }
-
-  notices.counters.joinCompanyCount = (member) =>
-    organisation.isManager(member)
-      ? applications.filter(({ approvalType, approvalStatus, companyId }) =>
-        approvalType === 'JOIN_COMPANY' && approvalStatus === 'INIT' && companyId === member.companyId).length
-      : 0
-
-  return api
 }
 
 export type Applications = ReturnType<typeof createApplications>

@@ -1,5 +1,5 @@
 import { type Input, Refusal } from '../api'
-import { isSet, matches, mentions, nextId, sorted, timeText } from '../records'
+import { flag, isSet, matches, mentions, nextId, sorted, timeText } from '../records'
 import type { Collections } from './collections'
 import type { Communities } from './communities'
 import type { Contacts } from './contacts'
@@ -198,7 +198,7 @@ export function createCustomers(
         Object.fromEntries(fields.filter((field) => input[field] !== undefined).map((field) => [field, read(input[field])]))
       const fields: Partial<CustomerProject> = {
         ...sent(texts, (value) => String(value ?? '')), ...sent(numbers, (value) => (isSet(value) ? Number(value) : null)),
-        ...sent(['intentionLevel'], Number), ...sent(['cooperateFlag'], (value) => (Number(value) ? 1 : 0)),
+        ...sent(['intentionLevel'], Number), ...sent(['cooperateFlag'], flag),
       }
       const customer = isSet(input.id) ? editable(input.id, member) : undefined
       if (!(fields.customerName ?? customer?.customerName)?.trim()) throw new Refusal('请输入客户姓名')

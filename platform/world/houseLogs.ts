@@ -73,8 +73,7 @@ export function createHouseLogs(files: Files, organisation: Organisation) {
     /** One page, with the number of the last seven days. */
     page(houseId: string, types: LogType[], reader: Member, input: Input) {
       const rows = list(houseId, types, reader)
-      const { dataList, totalSize } = page(rows, input)
-      return { dataList: dataList.map(record), totalSize, totalSize7: rows.filter((log) => log.createTime >= daysAgo(7)).length }
+      return { ...page(rows, input, record), totalSize7: rows.filter((log) => log.createTime >= daysAgo(7)).length }
     },
     /** The counts on a house's own record. */
     counts(houseId: string, reader: Member) {

@@ -58,7 +58,7 @@ export interface Captcha {
   captchaVerification: string
 }
 
-interface SmsRequest {
+export interface SmsRequest {
   phone: string
   captcha: Captcha
 }

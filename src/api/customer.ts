@@ -1,6 +1,6 @@
 import request from '@/utils/request'
 import type { ZxdmHouse, ZxdmHouseQuery } from './consignmentHouse'
-import type { NewHouse, RentHouse } from './house'
+import type { FollowUp, NewHouse, RentHouse } from './house'
 import type { DateTimeText, Flag, Id, Page, PageQuery, Picture } from './types'
 
 type CustomerRole = 'publish' | 'agent' | 'assist'
@@ -111,16 +111,6 @@ export interface CustomerLog {
   publishUserName?: string
   /** Plain text; of a viewing the JSON text of a `TakeToSeeLog`, of a planned one that of a `TakeToSeePlan`. */
   contentInfo?: string
-}
-
-interface FollowUp {
-  id: Id
-  /** 1 feedback of a viewing, 2 a call back, 3 the price, 4 checked facts. */
-  followType: number
-  /** The reason, "：" and the text. */
-  contentInfo: string
-  /** 1: other companies may read it. */
-  publicFlag: Flag
 }
 
 interface Viewing {

@@ -110,7 +110,8 @@ interface StatusChange {
   remark?: string
 }
 
-interface FollowUp {
+/** A follow-up on a house, or on a customer. */
+export interface FollowUp {
   id: Id
   /** 1 feedback of a viewing, 2 a call back, 3 the price, 4 checked facts. */
   followType: number

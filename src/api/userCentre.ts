@@ -1,6 +1,6 @@
 import request from '@/utils/request'
 import { requestPicture } from '@/utils/requestPicture'
-import type { Captcha, UserInfo } from './account'
+import type { SmsRequest, UserInfo } from './account'
 import type { Agent } from './agent'
 import type { Id } from './types'
 
@@ -16,11 +16,6 @@ export interface AgentProfile extends Agent {
   profileHomepageWechatChannels?: string
   profileHomepageDouyin?: string
   profileHomepageXiaohongshu?: string
-}
-
-interface SmsRequest {
-  phone: string
-  captcha: Captcha
 }
 
 /** `id` is a company-user id. */

@@ -1,9 +1,13 @@
 import type { App } from 'vue'
+import { loadingProps } from 'wot-design-uni/components/wd-loading/types'
 import BubbleMenu from './BubbleMenu.vue'
 import { bubbleMenu } from './bubbleMenu'
 import DictTag from './DictTag.vue'
 import './global.scss'
 import HeadImage from './HeadImage.vue'
+
+/** The kit draws its spinner as a picture: no style reaches its colour. */
+loadingProps.color.default = '#4c6dfe'
 
 /** Every page may place these without importing them. */
 export function installComponents(app: App): void {

@@ -1,4 +1,4 @@
-import { DeviceError } from '@/device/errors'
+import { deviceError } from '@/device/errors'
 import { wechat } from '@/device/wechat'
 import { config } from '@/utils/config'
 import { toast } from '@/utils/feedback'
@@ -10,6 +10,6 @@ export async function openCustomerService(withoutWechat = '获取服务失败，
     await wechat.openCustomerService({ enterpriseId, url })
   } catch (error) {
     console.warn('打开客服失败:', error)
-    if (error instanceof DeviceError && error.fault === 'unavailable') toast(withoutWechat)
+    if (deviceError(error).fault === 'unavailable') toast(withoutWechat)
   }
 }

@@ -1,3 +1,4 @@
+import { documents } from '@/device/documents'
 import { hideLoading, showLoading, toast } from '@/utils/feedback'
 
 /** Fetches a document and shows it with the phone's own viewer. */
@@ -6,7 +7,7 @@ export async function openFile(address: string): Promise<void> {
   try {
     const { statusCode, tempFilePath } = await uni.downloadFile({ url: address })
     if (statusCode !== 200) throw new Error(`file answered ${statusCode}`)
-    await uni.openDocument({ filePath: tempFilePath, showMenu: true })
+    await documents.open(tempFilePath)
     hideLoading()
   } catch (error) {
     console.warn('打开文件失败:', address, error)

@@ -2,7 +2,7 @@ import type { UserInfo } from '@/api/account'
 import { uploadAnonFile } from '@/api/uploads'
 import { bindWechatByWxOAuth2, updateAgentInfo } from '@/api/userCentre'
 import { album } from '@/device/album'
-import { deviceError } from '@/device/errors'
+import { deviceError, isCancelled } from '@/device/errors'
 import { wechat } from '@/device/wechat'
 import { useSessionStore } from '@/store/session'
 import { toast } from '@/utils/feedback'
@@ -40,6 +40,6 @@ export async function changeAvatar(): Promise<void> {
     const { fileId, fileUrl } = uploaded.data
     if (await callPlatform(updateAgentInfo({ avatar: fileId, avatarUrl: fileUrl }))) changeUser({ avatar: fileUrl })
   } catch (error) {
-    if (deviceError(error).fault !== 'cancelled') toast('选择图片失败')
+    if (!isCancelled(error)) toast('选择图片失败')
   }
 }

@@ -12,8 +12,10 @@ export function useCompanyMenu() {
 
   /** Also the current company's own record: it says what the company has switched on. */
   async function refreshCompanies(): Promise<void> {
+    const { token } = session
     const reply = await callPlatform(quietly(listMyCompanyOrgRole))
-    if (!reply) return
+    // What was asked for one user never reaches the next.
+    if (!reply || session.token !== token) return
     const companies = reply.data ?? []
     writeStored('companyList', companies)
     session.SET_COMPANY_LIST(companies)

@@ -16,4 +16,10 @@ it('brings each tab back to where it was left', async () => {
   scroll({ scrollTop: 90 })
   await switchScrollTrack(2, 1)
   expect(pageScrollTo).toHaveBeenLastCalledWith({ scrollTop: 640, duration: 0 })
+
+  // Faster than the page scrolls.
+  await switchScrollTrack(1, 3)
+  await switchScrollTrack(3, 2)
+  await switchScrollTrack(2, 3)
+  expect(pageScrollTo).toHaveBeenLastCalledWith({ scrollTop: 0, duration: 0 })
 })

@@ -12,9 +12,12 @@ export function useMemorizeScrollTrack() {
 
   /** Call it as the tab changes. */
   async function switchScrollTrack(from: string | number, to: string | number): Promise<void> {
+    const place = places.get(to) ?? 0
     places.set(from, current)
+    // The page reports its new place a moment later, when the user may be on a third tab.
+    current = place
     await nextTick()
-    uni.pageScrollTo({ scrollTop: places.get(to) ?? 0, duration: 0 })
+    uni.pageScrollTo({ scrollTop: place, duration: 0 })
   }
 
   return { switchScrollTrack }

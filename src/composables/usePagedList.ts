@@ -73,17 +73,6 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
     else if (status.value === 'more') await loadPage(arrivedPages + 1)
   }
 
-  /** Changes rows in place of a reload, after a write that the platform has accepted. */
-  function update(matches: (row: Row) => boolean, change: Partial<Row>): void {
-    rows.value = rows.value.map((row) => (matches(row) ? { ...row, ...change } : row))
-  }
-
-  function remove(matches: (row: Row) => boolean): void {
-    const left = rows.value.filter((row) => !matches(row))
-    total.value -= rows.value.length - left.length
-    rows.value = left
-  }
-
   if (ownsPage) {
     onPullDownRefresh(() => void reload().finally(() => uni.stopPullDownRefresh()))
     onReachBottom(() => void loadMore())
@@ -94,7 +83,7 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   if (immediate) void reload()
 
   const isEmpty = computed(() => status.value === 'end' && rows.value.length === 0)
-  return { rows, total, status, isEmpty, reload, refresh, restart, loadMore, update, remove }
+  return { rows, total, status, isEmpty, reload, refresh, restart, loadMore }
 }
 
 export type PagedList<Row extends object = object> = ReturnType<typeof usePagedList<Row>>

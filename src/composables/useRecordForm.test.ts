@@ -10,13 +10,16 @@ beforeEach(() => {
 it('never saves over a record that has not loaded, and loads it again instead', async () => {
   const save = vi.fn().mockResolvedValue({ code: 200 })
   const load = vi.fn().mockRejectedValueOnce(new Error('timeout')).mockResolvedValue({ code: 200, data: { name: '湖滨花园' } })
-  const { form, status, submit } = useRecordForm({ empty: () => ({ name: '' }), load, save, saved: vi.fn() })
+  const { form, status, reload, submit } = useRecordForm({ empty: () => ({ name: '' }), load, save, saved: vi.fn() })
   await settled()
   expect(status.value).toBe('failed')
   await submit()
   expect(save).not.toHaveBeenCalled()
   expect(form.name).toBe('湖滨花园')
-  await submit()
+  await Promise.all([reload(), reload()])
+  expect(load).toHaveBeenCalledTimes(3)
+  void submit()
+  await settled()
   expect(save).toHaveBeenCalledOnce()
 })
 
@@ -33,6 +36,9 @@ it('keeps what was typed through a failed check and a failed save, and saves onc
   expect(save).toHaveBeenCalledOnce()
   await submit()
   expect([form.name, saving.value, saved.mock.calls.length]).toEqual(['新名称', false, 0])
-  await submit()
-  expect(saved).toHaveBeenCalledOnce()
+  for (const _ of ['once', 'again while the page leaves']) {
+    void submit()
+    await settled()
+  }
+  expect([save.mock.calls.length, saved.mock.calls.length]).toEqual([3, 1])
 })

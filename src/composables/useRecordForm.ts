@@ -22,6 +22,9 @@ interface RecordFormOptions<Form extends object, Loaded> {
 
 export type FormStatus = 'loading' | 'ready' | 'failed'
 
+/** In milliseconds. */
+const PAGE_CHANGE = 1000
+
 /**
  * An edit form. What was typed stays through every failed check and save; a record that has not loaded can't be
  * overwritten by an empty form; one save runs at a time, after the page's uploads have arrived.
@@ -31,9 +34,12 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
   const form = reactive(empty()) as Form
   const status: Ref<FormStatus> = ref(load ? 'loading' : 'ready')
   const saving = ref(false)
+  let isLoading = false
 
   async function reload(): Promise<void> {
-    if (!load) return
+    // A second reply would come over what the user has typed since the first.
+    if (!load || isLoading) return
+    isLoading = true
     status.value = 'loading'
     try {
       const reply = await load()
@@ -45,6 +51,8 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
       status.value = 'ready'
     } catch {
       status.value = 'failed'
+    } finally {
+      isLoading = false
     }
   }
 
@@ -59,7 +67,10 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
         loading: options.savingText ?? '保存中',
         success: options.savedText ?? '保存成功',
       })
-      if (reply) saved(reply)
+      if (!reply) return
+      saved(reply)
+      // Until the page has gone, another tap would save a second record.
+      await new Promise((resolve) => setTimeout(resolve, PAGE_CHANGE))
     } finally {
       saving.value = false
     }

@@ -5,25 +5,26 @@ export function useThrottle<Arguments extends unknown[]>(run: (...args: Argument
   let last = -Infinity
   return (...args: Arguments) => {
     const now = Date.now()
-    if (now - last < wait) return
+    // Absolute, because a phone's clock may be set back.
+    if (Math.abs(now - last) < wait) return
     last = now
     run(...args)
   }
 }
 
-type Clickable = HTMLElement & { throttledClick?: () => void }
+type Clickable = HTMLElement & { run?: unknown; throttledClick?: () => void }
 
 /** `v-throttle:500="save"`: clicks within the window (3000 ms unless given) after the first do nothing. */
 export function installDirectives(app: App): void {
   app.directive('throttle', {
     mounted(element: Clickable, { value, arg }: DirectiveBinding) {
-      if (typeof value !== 'function') return
-      element.throttledClick = useThrottle(value as () => void, Number(arg) || 3000)
+      element.run = value
+      element.throttledClick = useThrottle(() => typeof element.run === 'function' && element.run(), Number(arg) || 3000)
       element.addEventListener('click', element.throttledClick)
     },
-    unmounted(element: Clickable) {
-      if (element.throttledClick) element.removeEventListener('click', element.throttledClick)
-      delete element.throttledClick
+    // A row of a list may show another record by now, and its function be another one.
+    updated(element: Clickable, { value }: DirectiveBinding) {
+      element.run = value
     },
   })
 }

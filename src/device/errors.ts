@@ -38,4 +38,4 @@ export async function attempt<T>(ask: () => Promise<T> | T): Promise<T> {
 export const answered = <T = void>(ask: (done: (answer: T) => void, failed: (reason?: unknown) => void) => void): Promise<T> =>
   attempt(() => new Promise<T>(ask))
 
-export const isCancelled = (error: unknown): boolean => error instanceof DeviceError && error.fault === 'cancelled'
+export const isCancelled = (error: unknown): boolean => deviceError(error).fault === 'cancelled'

@@ -1,4 +1,4 @@
-import { type Address, type City, usePlaceStore } from '@/store/place'
+import { type Address, type City, FIRST_POSITION, usePlaceStore } from '@/store/place'
 import { transformFromWGSToGCJ } from '@/utils/coordinates'
 import { toast } from '@/utils/feedback'
 import { readStored, writeStored } from '@/utils/storage'
@@ -17,8 +17,7 @@ const UNKNOWN_PLACE = '未能获取位置'
 /** Stands in on a phone that was never located. Never stored. */
 const neverLocated: Address = {
   locationAddress: UNKNOWN_PLACE,
-  houseLng: 120.518127,
-  houseLat: 31.274979,
+  ...FIRST_POSITION,
   cityName: '杭州市',
   cityId: '330100',
   areaId: '330110',

@@ -21,7 +21,7 @@ export interface Upgrade {
 }
 
 /** Compares "1.10.0" and "1.9" by their numbers. */
-export function isNewer(version: string, installed: string): boolean {
+function isNewer(version: string, installed: string): boolean {
   const parts = [version, installed].map((text) => text.split('.').map(Number))
   for (let place = 0; place < Math.max(parts[0].length, parts[1].length); place++) {
     const difference = (parts[0][place] || 0) - (parts[1][place] || 0)

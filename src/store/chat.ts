@@ -4,6 +4,7 @@ import { syncMessage, syncNotice } from '@/api/sync'
 import type { Id } from '@/api/types'
 import { timestampToTime } from '@/utils/dates'
 import { isSuccess } from '@/utils/request'
+import { chatDrafts } from './chatDrafts'
 import { chatMessages } from './chatMessages'
 import { countUnread, decoded, hasPlatformId, latestNotices, type PendingNotice, previewOf } from './chatRecords'
 import { chatSessions, type SessionUpdate } from './chatSessions'
@@ -35,6 +36,7 @@ export const useChatStore = defineStore('chat', () => {
   const messages = chatMessages(writes)
   const sessions = chatSessions(writes, (roomNo) => countUnread(messages.messagesOf(roomNo)))
   const { sessionList } = sessions
+  const { drafts, setDraft, removeDrafts } = chatDrafts(writes)
 
   const ownId = () => session.userInfo?.companyUser?.id
   const ownSessions = () => sessionList.value[String(ownId())] ?? []
@@ -219,6 +221,7 @@ export const useChatStore = defineStore('chat', () => {
   function dropRecords() {
     messages.removeSessionMessages()
     sessions.removeSessions()
+    removeDrafts()
     // A new session doesn't wait for the calls of the old one.
     pullInTurn = oneAtATime()
   }
@@ -239,6 +242,6 @@ export const useChatStore = defineStore('chat', () => {
   return {
     sessionList, deletedSessions, setSessionList, updateSessionList, addDeletedSession, ensureSessionInList,
     sessionMessages, storeSessionMessages, removeSessionMessages, removeSessionMessagesByRoomNo, recallMessage,
-    getSessionMessages, markAllMessagesAsRead, getSessionList,
+    getSessionMessages, markAllMessagesAsRead, getSessionList, drafts, setDraft,
   }
 })

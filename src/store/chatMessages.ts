@@ -13,6 +13,12 @@ export interface RoomUpdate {
   isWholeRoom?: boolean
 }
 
+/** What was being sent when the app was closed is not under way any more. */
+function withoutUnderWay(rooms: Rooms): Rooms {
+  const settled = (message: ChatMessage) => (message.status === 'sending' ? { ...message, status: 'failed' } : message)
+  return Object.fromEntries(Object.entries(rooms).map(([roomNo, messages]) => [roomNo, messages.map(settled)]))
+}
+
 /** The messages half of the chat store. */
 export function chatMessages(writes: GatheredWrites) {
   const storage = recordInParts<Rooms, Block>(writes, {
@@ -20,7 +26,7 @@ export function chatMessages(writes: GatheredWrites) {
     isSmall: (rooms) => Object.values(rooms).flat().length <= 300,
     withParts: withBlocks,
   })
-  const sessionMessages = shallowRef(storage.read())
+  const sessionMessages = shallowRef(withoutUnderWay(storage.read()))
 
   const messagesOf = (roomNo: string | undefined): ChatMessage[] => sessionMessages.value[roomNo ?? ''] ?? []
 

@@ -7,7 +7,7 @@ import type { Id } from '@/api/types'
 type LockAtWork = Partial<LockInfo> & { lockId?: Id; houseId?: Id }
 type ShownPasscode = Partial<KeyboardPwdInfo> & { lockId?: Id }
 
-/** What one lock page hands to the next. Kept in memory only, and never logged: it opens doors. */
+/** What one lock page hands to the next. Kept in memory only, until the session ends, and never logged: it opens doors. */
 export const useLocksStore = defineStore('locks', () => {
   const lockInfo = ref<LockAtWork>({})
   const pwdInfo = ref<ShownPasscode>({})
@@ -18,6 +18,10 @@ export const useLocksStore = defineStore('locks', () => {
   const updatePwdInfo = (passcode: ShownPasscode) => void (pwdInfo.value = passcode)
   const updateIccardInfo = (card: Partial<IccardInfo>) => void (iccardInfo.value = card)
   const updateFingerprintInfo = (fingerprint: Partial<FingerprintInfo>) => void (fingerprintInfo.value = fingerprint)
+
+  uni.$on('session:cleared', () => {
+    for (const record of [lockInfo, pwdInfo, iccardInfo, fingerprintInfo]) record.value = {}
+  })
 
   return { lockInfo, pwdInfo, iccardInfo, fingerprintInfo, updateLockInfo, updatePwdInfo, updateIccardInfo, updateFingerprintInfo }
 })

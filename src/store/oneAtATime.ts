@@ -9,10 +9,11 @@ export function oneAtATime() {
   return function run(task: Task): Promise<void> {
     if (!running) return (running = task().finally(() => (running = undefined)))
     latest = task
-    following ??= running.then(() => {
+    const next = () => {
       following = undefined
       return run(latest)
-    })
+    }
+    following ??= running.then(next, next)
     return following
   }
 }

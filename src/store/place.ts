@@ -20,6 +20,9 @@ export interface Address {
   areaName: string
 }
 
+/** Where a phone counts as being that was never located. */
+export const FIRST_POSITION = { houseLng: 120.518127, houseLat: 31.274979 }
+
 export const usePlaceStore = defineStore('place', () => {
   const location = ref<City>(readStored('city', { label: '天津市', value: '120000' }))
   const address = ref<Partial<Address>>(readStored('address', {}))

@@ -4,6 +4,7 @@ import { useChatStore } from './chat'
 import { useContactsStore } from './contacts'
 import { useCountersStore } from './counters'
 import { createStores } from './index'
+import { useLocksStore } from './locks'
 import { useSessionStore } from './session'
 
 const badge = vi.hoisted(() => ({ set: vi.fn(async () => undefined) }))
@@ -145,8 +146,15 @@ it('writes a burst once, of many messages only what lies near a change, and all 
   expect(start().chat.sessionMessages).toEqual({ a: chat.sessionMessages.a })
 })
 
+it('knows what was still being sent when the app was closed', () => {
+  storage.set('sessionMessages', JSON.stringify({ a: [message(1, { status: 'sending' }), message(2)] }))
+  expect(start().chat.sessionMessages.a.map(({ status }) => status)).toEqual(['failed', undefined])
+})
+
 it('leaves nothing of a session that has ended, whatever is still under way', async () => {
   const { chat, session, counters } = start()
+  const locks = useLocksStore()
+  locks.updatePwdInfo({ keyboardPwd: '246810' })
   let download: (file: string) => void = () => undefined
   album.file.mockImplementationOnce(() => new Promise((resolve) => (download = resolve)))
   chat.storeSessionMessages({ roomNo: 'a', messages: Array.from({ length: 400 }, (_, id) => message(id + 1)) })
@@ -164,7 +172,7 @@ it('leaves nothing of a session that has ended, whatever is still under way', as
   expect([chat.sessionMessages, chat.sessionList, chat.deletedSessions]).toEqual([{}, {}, {}])
   expect([...storage.keys()].filter((key) => /session/i.test(key))).toEqual([])
   expect(callsOf('syncNotice')).toHaveLength(1)
-  expect(counters.AppMsgUnreadCount).toBe(0)
+  expect([counters.AppMsgUnreadCount, locks.pwdInfo]).toEqual([0, {}])
 })
 
 it('keeps the picture of a message in a file until the message is recalled', async () => {

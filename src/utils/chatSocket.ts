@@ -73,6 +73,7 @@ let reconnectTimer: ReturnType<typeof setTimeout> | undefined
 /** Since a socket last opened. */
 let reconnectAttempts = 0
 const pendingSends = new Map<string, PendingSend>()
+const pendingRecalls = new Map<unknown, { messageId: UserId; roomNo: string }>()
 
 const newId = (prefix: string): string =>
   [prefix, currentChatUser() || 'u', Date.now(), Math.random().toString(16).slice(2)].join('_')
@@ -208,8 +209,12 @@ export async function sendChatMessage(payload: OutgoingChat): Promise<ChatAck> {
 export const sendReadReceipt = (roomNo: string, lastReadMessageId: UserId): Promise<void> =>
   transmitWhenOpen({ type: 'message_read', requestId: newId('read'), roomNo, lastReadMessageId })
 
-export const sendRecallMessage = (messageId: UserId, roomNo: string): Promise<void> =>
-  transmitWhenOpen({ type: 'message_recall', requestId: newId('recall'), messageId, roomNo })
+/** The platform tells the others of it, and this phone only that it has taken it: see `receive`. */
+export function sendRecallMessage(messageId: UserId, roomNo: string): Promise<void> {
+  const requestId = newId('recall')
+  pendingRecalls.set(requestId, { messageId, roomNo })
+  return transmitWhenOpen({ type: 'message_recall', requestId, messageId, roomNo })
+}
 
 function takePending(requestId: string | undefined): PendingSend | undefined {
   const pending = pendingSends.get(requestId ?? '')
@@ -259,4 +264,9 @@ function receive(data: unknown): void {
   else if (type === 'chat') uni.$emit('websocket:chatMessage', chatMessage(frame))
   else if (type !== 'heartbeat_response') uni.$emit(`websocket:${events[type] ?? 'message'}`, frame)
   if (type === 'chat_ack') settleSend(frame as unknown as ChatAck)
+  if (type === 'message_recall_ack') {
+    const recall = pendingRecalls.get(frame.requestId)
+    pendingRecalls.delete(frame.requestId)
+    if (recall && frame.success !== false) uni.$emit('websocket:messageRecall', recall)
+  }
 }

@@ -31,7 +31,7 @@ export const currentToken = (): string => readToken()
 export const clientId = (road: Road): string => clients[road].cid
 
 /** Whether an address lies on the platform: the token never travels anywhere else. */
-export function isPlatformUrl(url: string): boolean {
+function isPlatformUrl(url: string): boolean {
   return url === config.baseUrl || url.startsWith(`${config.baseUrl}/`)
 }
 

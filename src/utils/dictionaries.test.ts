@@ -11,6 +11,8 @@ it.each([
   ['an empty field', '', '-'],
   ['a missing field', null, ''],
   ['unknown values', [9, '', 'A'], ''],
+  ['an unknown code', '9', ''],
+  ['a word', 'A', '-'],
 ])('labels %s', (_, values, labels) => {
   expect(getDictLabels(records, values)).toBe(labels)
   expect(getDictLabels(options, values)).toBe(labels)

@@ -33,7 +33,7 @@ export function getDictLabel(records: readonly DictRecord[] | undefined, value: 
 
 /**
  * The labels of several values, joined by ",": in the dictionary's order for a list of numbers, in the text's order
- * for a field that joins its values by ",". No values at all give "-".
+ * for a field that joins its values by ",". An empty one, and a word where a code should be, give "-".
  */
 export function getDictLabels(dictionary: readonly LabelledValue[] | undefined, values: readonly Value[] | string | null | undefined): string {
   if (values?.length === 0) return '-'
@@ -42,5 +42,6 @@ export function getDictLabels(dictionary: readonly LabelledValue[] | undefined, 
   const labels = typeof values === 'string'
     ? values.split(',').flatMap((part) => options.filter(({ value }) => String(value) === part))
     : options.filter((option) => values?.some((value) => toNumber(value) === toNumber(option.value)))
-  return labels.map(({ label }) => label).join(',')
+  const isWord = typeof values === 'string' && !values.includes(',') && Number.isNaN(Number(values))
+  return labels.map(({ label }) => label).join(',') || (isWord ? '-' : '')
 }

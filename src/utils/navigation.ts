@@ -28,9 +28,21 @@ function reportMissing({ errMsg = '' }: { errMsg?: string }): void {
   else console.warn('打开页面失败:', errMsg)
 }
 
+/** The page that is sliding in. The one below it can still be tapped: without this a double tap would open two. */
+let opening = ''
+/** A page that is not there by then may be asked for again. */
+const PATIENCE = 1000
+
 /** Opens a page on top of this one. A page that the app doesn't have yet says so. */
 export function openPage(route: string, query?: Record<string, QueryValue>, animationType?: 'slide-in-bottom'): void {
-  uni.navigateTo({ url: pageUrl(route, query), ...(animationType && { animationType }), fail: reportMissing })
+  const url = pageUrl(route, query)
+  if (url === opening) return
+  opening = url
+  const complete = () => {
+    if (opening === url) opening = ''
+  }
+  setTimeout(complete, PATIENCE)
+  uni.navigateTo({ url, ...(animationType && { animationType }), fail: reportMissing, complete })
 }
 
 /** Opens a page in place of this one. */

@@ -90,6 +90,7 @@ describe('a call to the platform', () => {
   it.each([
     [reply('Bad Gateway', 502), '系统接口502异常'],
     [(options: Options) => options.fail?.({ errMsg: 'request:fail timeout' }), '系统接口请求超时'],
+    [(options: Options) => options.fail?.({ errMsg: 'request:fail abort statusCode:-1 connect timed out' }), '系统接口请求超时'],
     [(options: Options) => options.fail?.({ errMsg: 'request:fail' }), '后端接口连接异常'],
   ])('rejects with one message when the transport fails', async (failure, message) => {
     const { request } = await start()
@@ -126,12 +127,12 @@ describe('an expired session', () => {
     expect(dialogs).toHaveLength(0)
   })
 
-  it('tells a closed account so, even while the other dialog is open', async () => {
+  it('tells a closed account so once, even while the other dialog is open', async () => {
     const { request } = await start()
     answer = reply({ code: 401, msg: '过期' })
     await request({ url: '/a' })
     answer = reply({ code: 401, msg: '用户注销' })
-    await request({ url: '/a' })
+    await Promise.all([request({ url: '/a' }), request({ url: '/b' })])
     expect(dialogs.map(({ content }) => content)).toEqual([
       '登录状态已过期，您可以继续留在该页面，或者重新登录?',
       '该用户已注销,请如需登录联系管理员',

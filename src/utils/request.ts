@@ -29,16 +29,17 @@ export interface ApiResponse<T = unknown> {
   data: T
 }
 
-export const THROTTLE_MESSAGE = '请求过于频繁，请稍后再试'
+const THROTTLE_MESSAGE = '请求过于频繁，请稍后再试'
 const THROTTLE_WINDOW = 2000
 const TIMEOUT = 10_000
 const LOGIN_PAGE = '/pages/login/index'
 
-/** Texts that stand in for the platform's own message. Only "default": an entry for a code would hide what it says. */
-const codeMessages: Record<string, string> = { default: '系统未知错误，请反馈给管理员' }
+const NO_MESSAGE = '系统未知错误，请反馈给管理员'
+export const TIMED_OUT = '系统接口请求超时'
 
 const lastAccepted = new Map<string, number>()
-let expiryDialogOpen = false
+/** The questions on the screen. */
+const openQuestions = new Set<string>()
 let isQuiet = false
 let clearSession: () => void = () => undefined
 
@@ -53,6 +54,7 @@ export function isSuccess(response: { code?: number | string } | undefined): boo
 
 /**
  * Makes a call that the user hasn't asked for: nothing is said of its failure, but that the session has expired.
+ * It covers what `call` sends at once, not what it sends after waiting for something.
  *
  *     callPlatform(quietly(() => listTradeArea({ areaId })))
  */
@@ -71,49 +73,37 @@ function isRepeated(method: string, fullUrl: string, throttle: RequestDescriptio
   if (window <= 0) return false
   const key = `${method.toLowerCase()}-${fullUrl}`
   const now = Date.now()
-  if (now - (lastAccepted.get(key) ?? 0) < window) return true
+  // Absolute, because a phone's clock may be set back.
+  if (Math.abs(now - (lastAccepted.get(key) ?? 0)) < window) return true
   lastAccepted.set(key, now)
   return false
 }
 
-export function transportMessage(message: string): string {
-  if (message === 'Network Error' || /request:fail(?!.*time)/.test(message)) return '后端接口连接异常'
-  if (/time ?out/i.test(message)) return '系统接口请求超时'
-  if (message.includes('Request failed with status code')) return `系统接口${message.slice(-3)}异常`
-  return message
-}
+export const statusMessage = (statusCode: number): string => `系统接口${statusCode}异常`
 
-async function returnToLogin(question: string): Promise<void> {
+/** Why a call got no answer. Each system words a time-out in its own way. */
+export const connectionMessage = (errMsg: string): string => (/time(d? )?out|超时/i.test(errMsg) ? TIMED_OUT : '后端接口连接异常')
+
+/** One dialog however many calls failed. */
+async function offerLogin(question: string): Promise<void> {
+  if (openQuestions.has(question)) return
+  openQuestions.add(question)
   const { confirm } = await showConfirm(question)
+  openQuestions.delete(question)
   if (!confirm) return
   clearSession()
   uni.reLaunch({ url: LOGIN_PAGE })
 }
 
-/** One dialog however many calls failed, and none for a call that an earlier session sent. */
-async function handleExpiry(message: string, sentWith: string): Promise<void> {
-  if (sentWith !== currentToken()) return
-  if (message === '用户注销') return returnToLogin('该用户已注销,请如需登录联系管理员')
-  if (expiryDialogOpen) return
-  expiryDialogOpen = true
-  try {
-    await returnToLogin('登录状态已过期，您可以继续留在该页面，或者重新登录?')
-  } finally {
-    expiryDialogOpen = false
-  }
-}
-
-/** What the user sees of a reply's code, whichever road the reply came. */
-export function react(code: number, message: string, sentWith: string): void {
+/** Tells the user what a reply's code calls for, whichever road the reply came. `sentWith` is the token of its call. */
+export function reportCode(code: number, message: string, sentWith: string): void {
   if (code === 200) return
-  if (code === 401) void handleExpiry(message, sentWith)
-  else if (code === 400) console.warn('请求频繁')
-  else toast(message)
-}
-
-function transportFailure(error: { errMsg?: string }, quiet: boolean): { errMsg?: string } {
-  if (!quiet) toast(transportMessage(error.errMsg ?? ''))
-  return error
+  if (code === 400) console.warn('请求频繁')
+  else if (code !== 401) toast(message)
+  // That an earlier session has ended says nothing about this one.
+  else if (sentWith === currentToken()) {
+    void offerLogin(message === '用户注销' ? '该用户已注销,请如需登录联系管理员' : '登录状态已过期，您可以继续留在该页面，或者重新登录?')
+  }
 }
 
 /**
@@ -133,6 +123,10 @@ export default async function request<T = unknown>(description: RequestDescripti
 
   const sentWith = currentToken()
   return new Promise((resolve, reject) => {
+    const fail = (message: string, error: unknown = new Error(message)) => {
+      if (!quiet) toast(message)
+      reject(error)
+    }
     uni.request({
       url,
       method: method.toUpperCase() as 'GET' | 'POST',
@@ -142,16 +136,12 @@ export default async function request<T = unknown>(description: RequestDescripti
       dataType: 'json',
       success: ({ data: reply, statusCode }) => {
         const body = (reply || {}) as ApiResponse<T>
-        const hasCode = typeof body === 'object' && Boolean(body.code)
-        if (!hasCode && statusCode !== 200) {
-          reject(transportFailure({ errMsg: `Request failed with status code ${statusCode}` }, quiet))
-          return
-        }
-        const code = hasCode ? Number(body.code) : 200
-        if (!quiet || code === 401) react(code, codeMessages[code] || body.msg || codeMessages.default, sentWith)
+        if (!body.code && statusCode !== 200) return fail(statusMessage(statusCode))
+        const code = Number(body.code || 200)
+        if (!quiet || code === 401) reportCode(code, body.msg || NO_MESSAGE, sentWith)
         resolve(body)
       },
-      fail: (error) => reject(transportFailure(error, quiet)),
+      fail: (error) => fail(connectionMessage(error.errMsg), error),
     })
   })
 }

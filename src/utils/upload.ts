@@ -1,7 +1,7 @@
 import { config } from './config'
 import { currentToken, platformHeaders, type Road } from './credentials'
 import { toast } from './feedback'
-import { type ApiResponse, react, transportMessage } from './request'
+import { type ApiResponse, connectionMessage, reportCode, statusMessage, TIMED_OUT } from './request'
 
 export interface UploadOptions {
   /** Per cent of the file that have left the phone. */
@@ -70,20 +70,20 @@ export default function upload<T>(description: UploadDescription): Upload<T> {
       timeout: LONGEST,
       success: ({ data, statusCode }) => {
         const body = readReply<T>(data)
-        if (!body) return fail(statusCode === 200 ? FAILED : transportMessage(`Request failed with status code ${statusCode}`))
+        if (!body) return fail(statusCode === 200 ? FAILED : statusMessage(statusCode))
         settle(() => {
           const code = Number(body.code || 200)
-          if (!quiet || code === 401) react(code, body.msg || FAILED, sentWith)
+          if (!quiet || code === 401) reportCode(code, body.msg || FAILED, sentWith)
           resolve(body)
         })
       },
-      fail: ({ errMsg }) => fail(transportMessage(errMsg.replace(/^uploadFile/, 'request'))),
+      fail: ({ errMsg }) => fail(connectionMessage(errMsg)),
     })
 
     const waitOn = () => {
       clearTimeout(watchdog)
       watchdog = setTimeout(() => {
-        fail(transportMessage('timeout'))
+        fail(TIMED_OUT)
         task.abort()
       }, timeout)
     }

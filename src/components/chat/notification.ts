@@ -58,7 +58,7 @@ function senderName(message: ChatMessage, session: ChatSession | undefined): str
   const named = publishCompanyUserName || publishNickname || nickname
   if (named || !session?.memberList) return named ?? ''
   const member = session.memberList.find(({ companyUserId }) => String(companyUserId) === String(publishCompanyUserId))
-  if (member) return member.nikeName || member.nickname || ''
+  if (member) return member.nikeName || member.nickname || member.companyUserName || member.name || ''
   return (session.sessionType === 'SINGLE' && session.roomName) || ''
 }
 

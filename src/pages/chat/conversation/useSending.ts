@@ -41,6 +41,8 @@ const chosen = <T>(choice: Promise<T>, failure: string): Promise<T | void> =>
 export function useSending({ roomNo, sessionType, userId, ownId, messages, conversations, loadSession, loadConversation }: Conversation) {
   const chat = useChatStore()
   const outbox = outboxOf(roomNo)
+  /** What stands in the field. */
+  const sendText = computed({ get: () => chat.drafts[roomNo] ?? '', set: (text) => chat.setDraft({ roomNo, text }) })
   /** What is still under way when the user signs out, or goes on to another company, is not the next one's to send. */
   const writer = currentChatUser()
   const isWriterHere = () => currentChatUser() === writer
@@ -97,9 +99,13 @@ export function useSending({ roomNo, sessionType, userId, ownId, messages, conve
     const isSentBySocket = await sendMsgByWebSocket(message)
     const isSent = isSentBySocket || (await sendMsgByHttp(message))
     underWay.delete(message.clientMsgId)
-    if (!isSent) return void settle(message, 'failed')
+    if (!isSent) {
+      settle(message, 'failed')
+      // The group may be gone.
+      return void loadSession().catch(() => undefined)
+    }
 
-    if (outbox.sendText === message.content) outbox.sendText = ''
+    if (isWriterHere() && sendText.value === message.content) sendText.value = ''
     uni.$emit('refreshMsg')
     void upsertCurrentSession(message)
     // Only the platform's list tells its number, and where it stands now.
@@ -113,7 +119,7 @@ export function useSending({ roomNo, sessionType, userId, ownId, messages, conve
   const unsentText = (text: string) => [...messages.value].reverse().find(({ contentType, content, status }) =>
     contentType === 'TXT' && content === text && (status === 'failed' || status === 'sending')) as OwnMessage | undefined
 
-  async function sendTextMsg(text = outbox.sendText) {
+  async function sendTextMsg(text = sendText.value) {
     if (buttonDisable.value) return
     if (!text.trim()) return toast('请输入内容')
     textsUnderWay.value += 1
@@ -159,5 +165,5 @@ export function useSending({ roomNo, sessionType, userId, ownId, messages, conve
   /** At the user's wish, after it has failed. */
   const resend = (message: ChatMessage) => (message.content ? send(message as OwnMessage) : sendPicture(message as OwnMessage))
 
-  return { outbox, buttonDisable, sendTextMsg, sendShareMsg, handlePicture, handleLocation, resend }
+  return { outbox, sendText, buttonDisable, sendTextMsg, sendShareMsg, handlePicture, handleLocation, resend }
 }
