@@ -78,8 +78,10 @@ test('every list keeps its place and is loaded again when the user comes back to
     await page.mouse.wheel(0, 2000)
   }
   await page.mouse.wheel(0, -900)
-  await expect.poll(() => scrollTop(page)).toBeGreaterThan(2000)
-  const place = await scrollTop(page)
+  // The page goes on scrolling for a moment.
+  let place = 0
+  await expect.poll(async () => place === (place = await scrollTop(page)), { intervals: [300] }).toBe(true)
+  expect(place).toBeGreaterThan(2000)
 
   await pane(page, '线索').click()
   await expect(page.locator('.visitor-card')).toHaveCount(10)

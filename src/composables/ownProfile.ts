@@ -8,7 +8,7 @@ import { useSessionStore } from '@/store/session'
 import { toast } from '@/utils/feedback'
 import { writeStored } from '@/utils/storage'
 import { callPlatform } from './platformCall'
-import { askPermission } from './usePermission'
+import { askPermission } from './askPermission'
 
 /** Keeps the signed-in user's record where pages read it and where it outlives a restart. */
 export function keepUser(user: Partial<UserInfo>): void {

@@ -3,7 +3,7 @@ import { permissions } from '@/device/permissions'
 import { showConfirm, toast } from '@/utils/feedback'
 import { openPage } from '@/utils/navigation'
 import { readStored } from '@/utils/storage'
-import { purposes } from './usePermission'
+import { purposes } from './askPermission'
 
 async function dial(number: string, shown: string): Promise<boolean> {
   try {

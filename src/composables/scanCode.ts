@@ -1,6 +1,6 @@
 import { requestCameraPermission } from '@/device/permissions'
 import { scanner } from '@/device/scanner'
-import { askPermission } from './usePermission'
+import { askPermission } from './askPermission'
 
 /** What the app's own QR codes say: a company's code, or a user's id. */
 export interface CodeRecord {

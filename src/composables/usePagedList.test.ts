@@ -40,6 +40,17 @@ describe('a paged list', () => {
     expect(calls.map(({ query }) => query.pageNo)).toEqual([1, 2])
   })
 
+  it('shows a row once that has moved on to the next page', async () => {
+    const { list, calls, ids } = listWithOpenCalls()
+    await calls[0].answer(pageOf([1, 2], 4))
+    void list.loadMore()
+    await calls[1].answer(pageOf([2, 3], 5))
+    void list.loadMore()
+    await calls[2].answer(pageOf([4], 5))
+    expect(ids()).toEqual([1, 2, 3, 4])
+    expect(list.status.value).toBe('end')
+  })
+
   it('asks again for the page that failed to arrive', async () => {
     const { list, calls, ids } = listWithOpenCalls()
     await calls[0].answer(pageOf([1], 2))

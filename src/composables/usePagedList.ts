@@ -1,6 +1,6 @@
 import { onPullDownRefresh, onReachBottom } from '@dcloudio/uni-app'
 import { computed, onUnmounted, ref, shallowRef } from 'vue'
-import type { Page, PageQuery } from '@/api/types'
+import type { Id, Page, PageQuery } from '@/api/types'
 import { type ApiResponse, isSuccess } from '@/utils/request'
 
 interface PagedListOptions<Row> {
@@ -18,9 +18,17 @@ interface PagedListOptions<Row> {
 /** idle: nothing was asked for yet · failed: the last page didn't arrive and can be asked for again. */
 export type ListStatus = 'idle' | 'loading' | 'more' | 'end' | 'failed'
 
+const idOf = (row: { id?: Id }) => row.id
+
+/** A row that is new on the platform moves the others on: the last of one page comes again as the first of the next. */
+function without<Row extends object>(arrived: Row[], known: Row[]): Row[] {
+  const ids = new Set(known.map(idOf))
+  return arrived.filter((row) => idOf(row) === undefined || !ids.has(idOf(row)))
+}
+
 /**
  * A list that comes page by page. Page 1 replaces the rows, later pages append; a reply to an earlier query is
- * dropped; a page that fails to arrive is asked for again, none is skipped.
+ * dropped; a page that fails to arrive is asked for again, none is skipped. Rows are told apart by their `id`, if they have one.
  */
 export function usePagedList<Row extends object>(options: PagedListOptions<Row>) {
   const { load, pageSize = 10, refreshOn = [], ownsPage = true, immediate = true } = options
@@ -28,6 +36,8 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
   const total = ref(0)
   const status = ref<ListStatus>('idle')
   let arrivedPages = 0
+  /** With those that came twice: a platform that sends one page for ever must come to an end, too. */
+  let arrivedRows = 0
   let latestQuery = 0
   let retry: () => Promise<void> = reload
 
@@ -44,10 +54,11 @@ export function usePagedList<Row extends object>(options: PagedListOptions<Row>)
       }
       const { dataList, totalSize } = reply.data
       const arrived = dataList ?? []
-      rows.value = pageNo === 1 ? arrived : [...rows.value, ...arrived]
+      rows.value = pageNo === 1 ? arrived : [...rows.value, ...without(arrived, rows.value)]
       total.value = Number(totalSize) || 0
+      arrivedRows = pageNo === 1 ? arrived.length : arrivedRows + arrived.length
       arrivedPages = pages > 1 ? Math.ceil(arrived.length / pageSize) : pageNo
-      status.value = arrived.length > 0 && rows.value.length < total.value ? 'more' : 'end'
+      status.value = arrived.length > 0 && arrivedRows < total.value ? 'more' : 'end'
     } catch {
       if (query === latestQuery) status.value = 'failed'
     }

@@ -26,4 +26,9 @@ it('shows the latest record that arrived, whatever fails or comes late', async (
   failures[3]()
   await lost
   expect([record.value, status.value]).toEqual(['new', 'failed'])
+
+  const empty = reload()
+  answers[4]({ code: 200, data: null as never })
+  await empty
+  expect([record.value, status.value]).toEqual(['new', 'failed'])
 })

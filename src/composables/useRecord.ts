@@ -18,8 +18,10 @@ export function useRecord<Loaded>(load: () => Promise<ApiResponse<Loaded>>, know
     status.value = 'loading'
     const reply = await load().catch(() => undefined)
     if (query !== latestQuery) return
-    if (isSuccess(reply)) record.value = reply?.data
-    status.value = isSuccess(reply) ? 'ready' : 'failed'
+    // A reply without a record leaves the page as empty as none: it says so, and a tap asks again.
+    const hasArrived = isSuccess(reply) && Boolean(reply?.data)
+    if (hasArrived) record.value = reply?.data
+    status.value = hasArrived ? 'ready' : 'failed'
   }
 
   return { record, status, reload }

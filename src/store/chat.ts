@@ -218,17 +218,30 @@ export const useChatStore = defineStore('chat', () => {
     )
   }
 
+  /** A session may end while the user writes. What never left this phone waits in its room for the same user. */
+  function keepUnsentTexts() {
+    for (const [roomNo, sent] of Object.entries(messages.sessionMessages.value)) {
+      const unsent = sent.filter(({ status, contentType }) => status === 'failed' && contentType === 'TXT').map(({ content }) => content)
+      if (unsent.length) setDraft({ roomNo, text: [...new Set([...unsent, drafts.value[roomNo]])].filter(Boolean).join('\n') })
+    }
+  }
+
   function dropRecords() {
     messages.removeSessionMessages()
     sessions.removeSessions()
-    removeDrafts()
     // A new session doesn't wait for the calls of the old one.
     pullInTurn = oneAtATime()
   }
 
   provideChatUnreadCount(() => sessions.countUnread(ownId() ?? ''))
-  uni.$on('session:cleared', dropRecords)
-  uni.$on('session:otherUser', dropRecords)
+  uni.$on('session:cleared', () => {
+    keepUnsentTexts()
+    dropRecords()
+  })
+  uni.$on('session:otherUser', () => {
+    dropRecords()
+    removeDrafts()
+  })
   uni.$on('app:background', () => {
     messages.writeWholeRecord()
     sessions.writeWholeRecord()

@@ -175,6 +175,18 @@ it('leaves nothing of a session that has ended, whatever is still under way', as
   expect([counters.AppMsgUnreadCount, locks.pwdInfo]).toEqual([0, {}])
 })
 
+it('keeps what the user has written and not sent beyond the session, for the same user only', () => {
+  const { chat, session } = start()
+  chat.setDraft({ roomNo: 'a', text: '明天十点' })
+  chat.storeSessionMessages({ roomNo: 'b', messages: [message(1), message(2, { content: '钥匙在门卫', status: 'failed' })] })
+  chat.setDraft({ roomNo: 'b', text: '钥匙在门卫' })
+  session.clear()
+  vi.runAllTimers()
+  expect(start().chat.drafts).toEqual({ a: '明天十点', b: '钥匙在门卫' })
+  useSessionStore().SET_USER_INFO({ id: 2 })
+  expect([useChatStore().drafts, start().chat.drafts]).toEqual([{}, {}])
+})
+
 it('keeps the picture of a message in a file until the message is recalled', async () => {
   const { chat } = start()
   const picture = message(1, { contentType: 'IMG', contentDecode: { fileUrl: 'https://files/a.jpg' } })

@@ -1,5 +1,5 @@
 import { toWechat } from '@/components/share/handOver'
-import { askPermission } from '@/composables/usePermission'
+import { askPermission } from '@/composables/askPermission'
 import { album } from '@/device/album'
 import { isCancelled } from '@/device/errors'
 import { type Audience, wechat } from '@/device/wechat'

@@ -50,13 +50,21 @@ export function useSharing({ linkInText = false } = {}) {
   let share: Promise<Share>
   let shortLink: Promise<string>
   let isBusy = false
+  /** What the text began with, and the line that was added to it. */
+  let offered: string | undefined
+  let linkLine = ''
 
-  /** Begins anew with what is to be shared, as soon as that is known. */
+  /** Begins anew with what is to be shared, as soon as that is known. What the user has made of the same words stays. */
   function start(next: Share | Promise<Share>, words: string): void {
-    text.value = words
+    if (words !== offered || !text.value.trim()) text.value = words
+    offered = words
     share = Promise.resolve(next)
     const asked = share.then(askShortLink).then((link) => {
-      if (link && linkInText && asked === shortLink) text.value += `\n 点击查看→${link}`
+      if (link && linkInText && asked === shortLink) {
+        const line = `\n 点击查看→${link}`
+        text.value = text.value.replace(linkLine, '') + line
+        linkLine = line
+      }
       return link
     })
     shortLink = asked

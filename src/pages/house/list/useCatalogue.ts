@@ -1,6 +1,7 @@
 import { onUnmounted, ref, watch } from 'vue'
 import type { PageQuery } from '@/api/types'
 import { type ListedRow, type ListingKind, loadListing, openListing } from '@/components/house-lists/listings'
+import { usePageInFront } from '@/components/usePageInFront'
 import { usePagedList } from '@/composables/usePagedList'
 import { toast } from '@/utils/feedback'
 
@@ -27,9 +28,10 @@ export function useCatalogue({ kind, unit, filters }: Catalogue) {
     void list.restart()
   }
 
+  const isInFront = usePageInFront()
   let isQuiet = false
   watch(list.status, (status) => {
-    if (!isQuiet && ['more', 'end'].includes(status)) toast(`共筛出${list.total.value}${unit}`, 'none', { duration: 1000 })
+    if (!isQuiet && isInFront.value && ['more', 'end'].includes(status)) toast(`共筛出${list.total.value}${unit}`, 'none', { duration: 1000 })
   }, { flush: 'sync' })
 
   /** A form was saved: its own message stays in sight. */

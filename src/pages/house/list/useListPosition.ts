@@ -1,7 +1,7 @@
 import { onPullDownRefresh } from '@dcloudio/uni-app'
 import { onMounted } from 'vue'
 import { lastPosition } from '@/composables/lastPosition'
-import { askPermission } from '@/composables/usePermission'
+import { askPermission } from '@/composables/askPermission'
 import { getCurrentCoords } from '@/device/location'
 
 const PATIENCE = 3000
