@@ -182,6 +182,14 @@ test('a long talk opens at its end, grows upwards without a jump, and keeps what
   await news.tap()
   await expect(row(page, '新的一句')).toBeInViewport()
 
+  // Taller than the screen: its end shows all the same.
+  for (const name of ['甲', '乙']) {
+    await say(page, Array.from({ length: 40 }, (_, line) => `${name}${line}`).join('\n'))
+    await expect(input(page)).toHaveValue('')
+    const end = row(page, `${name}39`).locator('.bubble')
+    await expect.poll(async () => (await end.boundingBox())!.y + (await end.boundingBox())!.height).toBeLessThan(page.viewportSize()!.height)
+  }
+
   await page.getByLabel('返回').tap()
   await expect(session.locator('.badge')).toHaveCount(0)
   await session.tap()

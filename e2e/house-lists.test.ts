@@ -160,3 +160,27 @@ test('a list that does not arrive can be asked for again, a call goes to the con
   await reload
   await expect(page).toHaveURL(/pages\/chat\/index/)
 })
+
+test('the back button closes what lies over a page, the topmost first, before it leaves the page', async ({ page }) => {
+  await open(page, 'pages/house/index')
+  await expect(rows(page)).toHaveCount(20)
+  await open(page, 'pages/house/simple/secondhand')
+  // The framework takes its own arrow for the phone's button. What lies over the page may cover it.
+  const back = () => page.locator('.uni-page-head-btn:visible').dispatchEvent('click')
+  await menu(page, '筛选').click()
+  await expect(panel(page)).toBeVisible()
+  await back()
+  await expect(panel(page)).toBeHidden()
+
+  await page.getByLabel('菜单').click()
+  await page.getByText('创建/加入企业').click()
+  await expect(page.getByText('新创建公司')).toBeVisible()
+  await back()
+  await expect(page.getByText('新创建公司')).toBeHidden()
+  await expect(page.getByText('创建/加入企业')).toBeVisible()
+  await back()
+  await expect(page.getByText('创建/加入企业')).toBeHidden()
+  await expect(page).toHaveURL(/simple/)
+  await back()
+  await expect(page).toHaveURL(/house\/index/)
+})

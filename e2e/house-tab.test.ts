@@ -32,8 +32,10 @@ test('the panes show the houses of each stage, all their pages, and keep their p
   doors(selling).forEach((door, index) => expect(titles[index]).toMatch(door))
   expect(await rows(page).count(), 'rows far from the screen are not drawn').toBeLessThan(selling.length)
   await page.mouse.wheel(0, -1500)
-  await expect.poll(() => scrollTop(page)).toBeGreaterThan(2000)
-  const place = await scrollTop(page)
+  // The page goes on scrolling for a moment.
+  let place = 0
+  await expect.poll(async () => place === (place = await scrollTop(page)), { intervals: [300] }).toBe(true)
+  expect(place).toBeGreaterThan(2000)
 
   for (const [name, houses, since] of [['已收房', received, /已(施工|签约)\d+天/], ['已收录', included, /已收录\d+天/]] as const) {
     await pane(page, name).click()

@@ -76,6 +76,13 @@ test('a swipe marks a chat, or takes it away until somebody writes in it again',
 
   say(platform, '13800000002', { receiveCompanyUserId }, '房子看完了')
   await expect(inbox(page, '陈宇').locator('.badge')).toHaveText('1')
+
+  // The same without a reload: the row comes back closed.
+  await swipe(page, '陈宇')
+  await inbox(page, '陈宇').getByText('删除会话').click()
+  await expect(inbox(page, '陈宇')).toHaveCount(0)
+  say(platform, '13800000002', { receiveCompanyUserId }, '还有一套')
+  await expect(inbox(page, '陈宇').locator('.name')).toBeInViewport()
 })
 
 test('what was written while the connection was broken is there when it is back', async ({ page, context, platform }) => {

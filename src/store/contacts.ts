@@ -37,7 +37,7 @@ export const useContactsStore = defineStore('contacts', () => {
 
   /** Reloads the lists one after the other; one that the platform refuses stays as it was. */
   async function getFriendList() {
-    const { token } = session
+    const isSame = session.whileUnchanged()
     const loads = {
       friendsB: listMyBFriend,
       friendsC: listMyCFriend,
@@ -47,8 +47,7 @@ export const useContactsStore = defineStore('contacts', () => {
     try {
       for (const [type, load] of Object.entries(loads)) {
         const reply = await quietly<ApiResponse>(load)
-        // What was asked for one user never reaches the next.
-        if (session.token !== token) return
+        if (!isSame()) return
         if (isSuccess(reply)) setFriends({ type, payload: reply.data ?? [] } as Replacement)
       }
     } catch (error) {
@@ -62,6 +61,7 @@ export const useContactsStore = defineStore('contacts', () => {
       removeStored(key)
     }
   })
+  uni.$on('session:otherCompany', getFriendList)
 
   return { ...lists, setFriends, getFriendList }
 })

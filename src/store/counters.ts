@@ -88,11 +88,11 @@ export const useCountersStore = defineStore('counters', () => {
   let loading: Promise<boolean> | undefined
 
   async function loadApprovalNumber(): Promise<boolean> {
-    const { token } = session
+    const isSame = session.whileUnchanged()
     ApprovalNumberLoading.value = true
     try {
       const reply = await getApprovalNumber()
-      const isLoaded = isSuccess(reply) && session.token === token
+      const isLoaded = isSuccess(reply) && isSame()
       if (isLoaded) ApprovalNumber.value = reply.data ?? {}
       return isLoaded
     } catch (error) {

@@ -7,7 +7,7 @@ import { provideToken } from '@/utils/credentials'
 import { onSessionExpired } from '@/utils/request'
 import { readStored, removeStored, writeStored } from '@/utils/storage'
 
-const SESSION_KEYS = ['companyInfo', 'userInfo', 'token', 'companyList'] as const
+const SESSION_KEYS = ['companyInfo', 'userInfo', 'token', 'companyList', 'workspaceMenuList'] as const
 /** Outlives the session: histories, friends and counters belong to this user. */
 const LAST_USER_KEY = 'lastUserId'
 
@@ -39,8 +39,18 @@ export const useSessionStore = defineStore('session', () => {
     if (!value) uni.$emit('session:cleared')
   }
 
+  /** What belongs to a company is loaded again when the user goes from one to another. */
   function SET_COMPANY_INFO(company: Partial<CompanyInfo> | null) {
+    const ids = [companyInfo.value, company].map((each) => each?.companyId)
     companyInfo.value = company
+    if (ids.every(Boolean) && String(ids[0]) !== String(ids[1])) uni.$emit('session:otherCompany')
+  }
+
+  /** What was asked for one user or company must never reach the next: tells whether both are still the same. */
+  function whileUnchanged(): () => boolean {
+    const now = () => `${token.value} ${companyInfo.value?.companyId}`
+    const before = now()
+    return () => now() === before
   }
 
   function SET_COMPANY_LIST(list: CompanyInfo[] | null) {
@@ -67,6 +77,6 @@ export const useSessionStore = defineStore('session', () => {
   return {
     token, permissions, roles, userInfo, companyList, companyInfo,
     SET_USER_INFO, SET_TOKEN, SET_COMPANY_INFO, SET_COMPANY_LIST,
-    clear, LogOut,
+    whileUnchanged, clear, LogOut,
   }
 })

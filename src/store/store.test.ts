@@ -260,3 +260,18 @@ it('keeps the contacts that arrived before a failure, and counters, for the same
   expect([restarted.contacts.friendsB, restarted.contacts.friendsC, restarted.counters.serviceUnreadCount]).toEqual([[], [], 0])
   expect([...storage.keys()]).toEqual(['lastUserId'])
 })
+
+it('loads the contacts of the company that the user goes on to, and drops those still on their way from the last one', async () => {
+  const { contacts, session } = start()
+  session.SET_COMPANY_INFO({ companyId: 1 })
+  answers.listMyBFriend = () => reply([{ id: 5 }])
+  await contacts.getFriendList()
+  answers.listMyBFriend = () => reply([{ id: 6 }])
+  const underWay = contacts.getFriendList()
+  answers.listMyBFriend = () => reply([{ id: 7 }])
+  session.SET_COMPANY_INFO({ companyId: '1', companyName: '新名字' })
+  session.SET_COMPANY_INFO({ companyId: 2 })
+  expect(contacts.friendsB).toEqual([{ id: 5 }])
+  await underWay
+  await vi.waitFor(() => expect(contacts.friendsB).toEqual([{ id: 7 }]))
+})

@@ -69,11 +69,12 @@ export function useMessageWindow(messages: Ref<ChatMessage[]>, { isOwn, reachBot
     if (isNearTop || !begin.value) beginAt(Math.max(0, first.value - (isNearTop ? STEP : 0)))
   }
 
+  // Once the message is drawn: a list that is a pixel short of its end keeps what shows, and a long text would stay below.
   watch(() => messages.value[messages.value.length - 1], (newest, before) => {
     if (!newest || (before && messageKey(newest) === messageKey(before))) return
     if (isOwn(newest) || isAtBottom.value) scrollToBottom()
     else hasNews.value = true
-  })
+  }, { flush: 'post' })
 
   return { rows, hasNews, scrollTop, scrollToBottom, follow }
 }
