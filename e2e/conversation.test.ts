@@ -182,19 +182,24 @@ test('a long talk opens at its end, grows upwards without a jump, and keeps what
   await news.tap()
   await expect(row(page, '新的一句')).toBeInViewport()
 
-  // Taller than the screen: its end shows all the same.
-  for (const name of ['甲', '乙']) {
-    await say(page, Array.from({ length: 40 }, (_, line) => `${name}${line}`).join('\n'))
-    await expect(input(page)).toHaveValue('')
-    const end = row(page, `${name}39`).locator('.bubble')
-    await expect.poll(async () => (await end.boundingBox())!.y + (await end.boundingBox())!.height).toBeLessThan(page.viewportSize()!.height)
-  }
-
   await page.getByLabel('返回').tap()
   await expect(session.locator('.badge')).toHaveCount(0)
   await session.tap()
   await page.reload()
   await expect(input(page)).toHaveValue('稍后再说')
+})
+
+test('a text taller than the screen shows its end once it is sent', async ({ page, context, platform }) => {
+  await signedIn(context, platform, CHEN)
+  await page.setViewportSize({ width: 390, height: 480 })
+  await enter(page, platform.world.chat.samples.colleague)
+  const bar = page.locator('.input-bar')
+  const low = (await bar.boundingBox())!.height
+  await input(page).fill('狮山星湖花园三房，业主周末在家，可以随时看房\n'.repeat(14))
+  await expect.poll(async () => (await bar.boundingBox())!.height).toBeGreaterThan(low + 50)
+  await page.getByText('发送', { exact: true }).tap()
+  await expect(input(page)).toHaveValue('')
+  await expect(page.locator('.messages .end')).toBeInViewport()
 })
 
 test('a new filter of the recommended houses begins with page 1 again', async ({ page, context, platform }) => {

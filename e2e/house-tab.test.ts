@@ -136,6 +136,20 @@ test('a list that does not arrive can be asked for again, and a late reply is dr
   await expect(rows(page).filter({ hasNotText: '开盘' })).toHaveCount(0)
 })
 
+test('who has left the page is not told what it has found', async ({ page, platform }) => {
+  await open(page, 'pages/house/index')
+  await expect(rows(page)).toHaveCount(20)
+  platform.faults.add({ path: 'listHouseZxdmByPage', kind: 'slow', delay: 1500 })
+  const [reply] = await Promise.all([page.waitForResponse('**/listHouseZxdmByPage'), (async () => {
+    await tab(page, '智能门锁').click()
+    await page.locator('.tab-bar:visible').getByText('消息').click()
+  })()])
+  await reply.finished()
+  await page.waitForTimeout(300)
+  await expect(page).toHaveURL(/chat\/index/)
+  expect(await page.getByText('共筛出').isVisible()).toBe(false)
+})
+
 test('a house that is deleted on its own page leaves the list', async ({ page, platform }) => {
   const { complete } = platform.world.houses.samples
   await open(page, 'pages/house/index')
