@@ -103,6 +103,7 @@ test('a newcomer founds a company, opens its first store, and a second one joins
     await expect(page.locator('.community')).toHaveText([...names, '设置小区'])
     await button(page, '提交').click()
     await expect.poll(() => organisation.stores.find(({ storeName }) => storeName === '总店')).toBeTruthy()
+    await expect(page).not.toHaveURL(/store-info/)
     const store = organisation.stores.find(({ storeName }) => storeName === '总店')!
     expect(store.companyId).toBe(application.companyId)
     expect(store.businessVillageId.split(',').map((id) => platform.world.communities.find(id)?.villageName)).toEqual(names)

@@ -81,6 +81,11 @@ test('a code signs in; a wrong one or a lost connection costs nothing that was t
   await expect(page.getByText(/\d+秒后重发/)).toBeVisible()
 
   await expect(code).toBeFocused()
+  // A mistyped number doesn't have to wait.
+  await phone.fill('13800000004')
+  await expect(ask).toBeVisible()
+  await phone.fill('13800000005')
+  await expect(ask).toBeHidden()
   await code.fill('000000')
   await button(page, '验证登录').click()
   await expect(page.getByText('验证码错误')).toBeVisible()

@@ -6,6 +6,7 @@ import { ensureChatWebSocketConnected } from '@/utils/chatSocket'
 import { toast } from '@/utils/feedback'
 import { openTab, restartAt } from '@/utils/navigation'
 import { readStored, writeStored } from '@/utils/storage'
+import { doubleTap } from './doubleTap'
 import { keepUser } from './ownProfile'
 import { callPlatform } from './platformCall'
 
@@ -53,7 +54,9 @@ export function useCompanySwitch(open: () => void) {
   async function enter(company: CompanyInfo): Promise<void> {
     if (target.value) return
     target.value = company
+    const isOver = doubleTap()
     const reply = await callPlatform(switchCompany({ companyId: company.companyId }))
+    if (reply) await isOver()
     target.value = undefined
     if (!reply) return
     session.SET_COMPANY_INFO(company)

@@ -1,6 +1,8 @@
 import { reactive, ref, type Ref } from 'vue'
 import { toast } from '@/utils/feedback'
 import { type ApiResponse, isSuccess } from '@/utils/request'
+import { closeOnBack } from './closeOnBack'
+import { doubleTap } from './doubleTap'
 import { callPlatform } from './platformCall'
 import { afterUploads } from './useUploads'
 
@@ -35,6 +37,8 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
   const status: Ref<FormStatus> = ref(load ? 'loading' : 'ready')
   const saving = ref(false)
   let isLoading = false
+  // Who left while the form is being saved would be taken one page further by `saved`.
+  closeOnBack(() => saving.value, () => undefined)
 
   async function reload(): Promise<void> {
     // A second reply would come over what the user has typed since the first.
@@ -62,12 +66,14 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
     const wrong = check?.(form)
     if (wrong) return toast(wrong)
     saving.value = true
+    const isOver = doubleTap()
     try {
       const reply = await callPlatform(save(form), {
         loading: options.savingText ?? '保存中',
         success: options.savedText ?? '保存成功',
       })
       if (!reply) return
+      await isOver()
       saved(reply)
       // Until the page has gone, another tap would save a second record.
       await new Promise((resolve) => setTimeout(resolve, PAGE_CHANGE))

@@ -3,9 +3,12 @@
  * hiding the one would take the other away, so this module remembers which of them is on the screen.
  */
 let loadingShown = false
+/** What was said last, and when it has been read. */
+let said: { message: UniApp.ShowToastOptions; end: number } | undefined
 
 export function showLoading(title = '加载中'): void {
   loadingShown = true
+  said = undefined
   uni.showLoading({ title, mask: true })
 }
 
@@ -19,7 +22,14 @@ export function hideLoading(): void {
 export function toast(title: string, icon: 'none' | 'success' | 'error' = 'none', { mask = false, duration = title.length > 12 ? 2600 : 1800 } = {}): void {
   if (!title) return
   hideLoading()
-  uni.showToast({ title, icon, mask, duration })
+  said = { message: { title, icon, mask }, end: Date.now() + duration }
+  uni.showToast({ ...said.message, duration })
+}
+
+/** On a phone, a page that closes takes the message along: "saved" would never be read. It is said on. */
+export function keepToast(): void {
+  const left = said ? said.end - Date.now() : 0
+  if (left > 0) uni.showToast({ ...said!.message, duration: left })
 }
 
 interface ConfirmOptions {

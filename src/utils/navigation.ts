@@ -1,12 +1,13 @@
-import { hideLoading, toast } from './feedback'
+import { hideLoading, keepToast, toast } from './feedback'
 
 type QueryValue = string | number | boolean | null | undefined | object
 
 const NAVIGATIONS = ['navigateTo', 'redirectTo', 'reLaunch', 'switchTab', 'navigateBack'] as const
 
-/** No loading indicator outlives the page that showed it, whichever way the user leaves. */
+/** No loading indicator outlives the page that showed it, whichever way the user leaves; a message does. */
 export function installNavigationGuard(): void {
   for (const operation of NAVIGATIONS) uni.addInterceptor(operation, { invoke: hideLoading })
+  uni.addInterceptor('navigateBack', { success: keepToast })
 }
 
 /** A page's address with its query: every value encoded, records and lists as JSON, empty values left out. */
