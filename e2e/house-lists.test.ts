@@ -93,11 +93,12 @@ test('the other kinds are listed in the company\'s city, with the keys of their 
   await expect(rows(page)).toContainText(found.map(({ schoolName }) => schoolName))
 
   page = await context.newPage()
-  await open(page, 'pages/house/simple/secondhand', { type: 'community' })
+  const near = { posX: '120.6', posY: '31.3', orderBy: 'DISTANCE_ASC' }
+  await open(page, 'pages/house/simple/secondhand', { type: 'community', filter: near })
   await menu(page, '筛选').click()
   for (const choice of ['住宅', '公寓', '20年内']) await panel(page).getByText(choice, { exact: true }).click()
   expect(await asked(page, () => panel(page).getByText('确定').click(), 'listVillageByPage')).toMatchObject({
-    minVillageBuiltYear: 0, maxVillageBuiltYear: 20, villagePropertyRight: [1, 2], scopeType: 'ALL', orderBy: 'DEFAULT',
+    ...near, minVillageBuiltYear: 0, maxVillageBuiltYear: 20, villagePropertyRight: [1, 2], scopeType: 'ALL',
     filterLabels: [{ prop: 'villagePropertyRight', type: 'checkbox', value: [1, 2] }],
   })
 })

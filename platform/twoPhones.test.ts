@@ -169,6 +169,19 @@ test('a recalled message is gone from both phones, also from the list of chats',
   }
 })
 
+test('a message that arrives at the second attempt does not hide what was written since', async () => {
+  const { samples, rooms } = platform.world.chat
+  const [lin, chen] = [await startPhone('13800000001', samples.colleague), await startPhone('13800000002', samples.colleague)]
+  await expect.poll(() => Boolean(lin.session() && chen.session())).toBe(true)
+  platform.faults.add({ path: 'chat_ack', kind: 'drop', times: 1 })
+  const saying = lin.say('几点看房')
+  await expect.poll(() => rooms.get(samples.colleague)!.messages.slice(-1)[0].content, { interval: 5 }).toBe('几点看房')
+  lin.hide()
+  await chen.say('三点')
+  await saying
+  await expect.poll(() => lin.session().lastContent).toBe('三点')
+})
+
 const COUNT = 1000
 const CUTS = 20
 const textOf = ({ content }: { content: string }): string => (content.startsWith('{') ? JSON.parse(content).name : content)

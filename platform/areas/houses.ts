@@ -40,7 +40,8 @@ export function housesArea(api: Api, { houses, houseLogs, organisation, communit
     if (house.houseType === SALE) return fields
     // Records of houses for rent name their files in texts.
     return {
-      ...fields, imgStr: fields.imgStrList.map((each) => each.fileUrl).join(), houseLayout: fields.houseLayout.map((each) => each.fileUrl).join(),
+      ...fields, priceAvg: house.houseArea ? Math.round(house.priceTotal / house.houseArea) : null,
+      imgStr: fields.imgStrList.map((each) => each.fileUrl).join(), houseLayout: fields.houseLayout.map((each) => each.fileUrl).join(),
       introVideo: fields.introVideo?.fileUrl ?? '', introVideoCoverImg: fields.introVideoCoverImg?.fileUrl ?? '',
     }
   }

@@ -49,3 +49,8 @@ export const DeliveryTime = options(
 export const SchoolType = options(['PRIMARY', '小学'], ['MIDDLE', '中学'])
 
 export const EducationNature = options([1, '公办'], [2, '民办'])
+
+/** Placeholders: forms put the districts and trade areas of the company's city in their place. */
+export const Region = options([1, '姑苏区'], [2, '工业园区'], [3, '高新区'], [4, '吴中区'], [5, '相城区'], [6, '吴江区'])
+
+export const BusinessDistrict = options([1, '商圈1'], [2, '商圈2'])

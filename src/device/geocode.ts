@@ -29,11 +29,13 @@ export async function placeAt({ houseLng, houseLat }: Coords): Promise<Omit<Addr
   if (status !== '1') throw new Error(info || JSON.stringify(data))
   const { city, province, adcode, district } = regeocode?.addressComponent ?? {}
   const areaId = text(adcode)
+  // Some towns lie in no city, but directly in their province: they count as the city.
+  const isCity = /^\d\d90/.test(areaId)
   return {
     locationAddress: text(regeocode?.formatted_address),
     // Beijing and its like are provinces without a city of their own.
-    cityName: text(city) || text(province),
-    cityId: areaId && `${areaId.slice(0, 4)}00`,
+    cityName: text(city) || text(isCity ? district : province),
+    cityId: isCity ? areaId : areaId && `${areaId.slice(0, 4)}00`,
     areaId,
     areaName: text(district),
   }

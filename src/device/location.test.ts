@@ -37,6 +37,7 @@ describe('where the phone is', () => {
   it.each([
     ['a known place', place({}), { locationAddress: '狮山路1号', ...coords, cityName: '苏州市', cityId: '320500', areaId: '320505', areaName: '虎丘区' }, suzhou],
     ['a city that is a province', place({ city: [], province: '北京市', adcode: '110105' }), { cityName: '北京市', cityId: '110100' }, { label: '北京市', value: '110100' }],
+    ['a town in no city', place({ city: [], province: '湖北省', adcode: '429004', district: '仙桃市' }), { areaName: '仙桃市' }, { label: '仙桃市', value: '429004' }],
     ['a place without a code', place({ adcode: [] }), { cityName: '苏州市', cityId: '', areaId: '' }, oldCity],
     ['a refused geocode', { status: '0', info: 'INVALID_USER_KEY' }, nameless, oldCity],
     ['an unreachable geocoder', undefined, nameless, oldCity],

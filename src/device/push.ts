@@ -19,6 +19,8 @@ export interface Push {
   onClick(listener: Listener): void
   /** A push arrived while the app runs. */
   onReceive(listener: Listener): void
+  /** Android's push service reports clicks by itself, too: the log tells whether one got lost on the way to `onClick`. */
+  traceClicks(): void
 }
 
 /** Push services hand the payload over as a record or as its text, alone or inside the message. */
@@ -41,4 +43,5 @@ export const push: Push = service('push', {
     (await answered<PlusPushClientInfo>((done, failed) => plus.push.getClientInfoAsync(done, failed))).clientid ?? '',
   onClick: hear('click'),
   onReceive: hear('receive'),
+  traceClicks: () => plus.push.addEventListener('click', () => console.log('点击推送消息')),
 })

@@ -24,7 +24,7 @@ beforeEach(() => {
   listeners.length = 0
   route = 'pages/login/index'
   vi.stubGlobal('getCurrentPages', () => [{ route }])
-  vi.stubGlobal('plus', { screen: { lockOrientation: vi.fn() }, runtime: { setBadgeNumber } })
+  vi.stubGlobal('plus', { screen: { lockOrientation: vi.fn() }, runtime: { setBadgeNumber }, push: { addEventListener: vi.fn() } })
   vi.stubGlobal('uni', {
     navigateTo, $on: vi.fn(), $emit: vi.fn(),
     onPushMessage: (listener: Heard) => listeners.push(listener),

@@ -30,6 +30,7 @@ async function settlePhone(): Promise<void> {
   if (uniPlatform !== 'app') return console.log('当前环境非App 原生平台')
   writeStored('appVersion', appVersion)
   writeStored('platform', platform)
+  if (platform === 'android') push.traceClicks()
   await orientation.lock('portrait-primary').catch((error) => console.warn('调用失败：', error))
 }
 

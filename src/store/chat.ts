@@ -6,7 +6,7 @@ import { timestampToTime } from '@/utils/dates'
 import { isSuccess } from '@/utils/request'
 import { chatDrafts } from './chatDrafts'
 import { chatMessages } from './chatMessages'
-import { countUnread, decoded, hasPlatformId, latestNotices, type PendingNotice, previewOf } from './chatRecords'
+import { countUnread, decoded, hasPlatformId, lastSaid, latestNotices, type PendingNotice, previewOf } from './chatRecords'
 import { chatSessions, type SessionUpdate } from './chatSessions'
 import { provideChatUnreadCount, useCountersStore } from './counters'
 import { gatherWrites } from './gatheredWrites'
@@ -87,6 +87,21 @@ export const useChatStore = defineStore('chat', () => {
     }
   }
 
+  /** The last words as this phone has them: they may have been taken back since the platform told them. */
+  function withLastWords(session: ChatSession, roomNo: string): ChatSession {
+    const last = lastSaid(messages.messagesOf(roomNo))
+    return last ? { ...session, lastContent: previewOf(last), lastSendTimeStr: last.createTime } : session
+  }
+
+  /** After a change to the room of which the platform may send no notice. */
+  function refreshPreview(roomNo: string) {
+    const companyUserId = ownId()
+    const shown = ownSessionOf(roomNo)
+    if (!companyUserId || !shown) return
+    const latest = withLastWords(shown, roomNo)
+    if (latest.lastContent !== shown.lastContent) updateSessionList({ companyUserId, newSessions: [latest] })
+  }
+
   /** What the user no longer looks at when it arrives stays unread. */
   async function getSessionMessages(roomNo: string, isSeen = () => true): Promise<boolean> {
     const isSignedIn = whileSignedIn()
@@ -98,6 +113,7 @@ export const useChatStore = defineStore('chat', () => {
         isReadFlag: isSeen() || isSame(message.publishCompanyUserId, ownId()) ? (1 as const) : (0 as const),
       }))
       messages.storeSessionMessages({ roomNo, messages: received, isWholeRoom: true })
+      refreshPreview(roomNo)
       return true
     } catch (error) {
       console.error('获取会话消息失败:', error)
@@ -120,12 +136,7 @@ export const useChatStore = defineStore('chat', () => {
     const recalled = messages.messagesOf(roomNo).find(({ id, messageId: other }) => isSame(id, messageId) || isSame(other, messageId))
     if (!recalled) return
     messages.storeSessionMessages({ roomNo, messages: [{ ...recalled, recallFlag: 1 }] })
-
-    const last = messages.messagesOf(roomNo).slice(-1)[0]
-    const companyUserId = ownId()
-    const shown = ownSessionOf(roomNo)
-    if (!companyUserId || !shown || !isSame(last.id, recalled.id)) return
-    updateSessionList({ companyUserId, newSessions: [{ ...shown, lastContent: previewOf(last) }] })
+    refreshPreview(roomNo)
   }
 
   /** A room that the user took from the list has no messages left: what came before that is not news. */
@@ -135,29 +146,29 @@ export const useChatStore = defineStore('chat', () => {
     return (isRemoved && known?.lastSendTimeStr) || ''
   }
 
-  /** Loads a room with news into `loaded`. Answers whether its notice is settled. */
-  async function loadRoom(roomNo: string, companyUserId: Id, loaded: ChatSession[]): Promise<boolean> {
+  /** Loads a room with news; `loaded` gets its session, to be read when it is shown. Answers whether its notice is settled. */
+  async function loadRoom(roomNo: string, companyUserId: Id, loaded: (() => ChatSession)[]): Promise<boolean> {
     const isSignedIn = whileSignedIn()
     const found = await getChatSession({ roomNo })
     if (!isSuccess(found) || !found.data) {
       console.error(`Failed to get chat session for relationId ${roomNo}:`, found.msg)
       return false
     }
-    if (Number(found.data.delFlag) === 1) return true
+    const { data: session } = found
+    if (Number(session.delFlag) === 1) return true
 
     const reply = await listSessionMsg({ roomNo })
     if (!isSignedIn()) return false
     const received = isSuccess(reply) ? (reply.data ?? []).map(decoded) : []
     if (!received.length) {
-      loaded.push(found.data)
+      loaded.push(() => session)
       return false
     }
     const seen = seenUntil(roomNo, companyUserId)
     const isRead = ({ publishCompanyUserId, createTime = '' }: ChatMessage) => isSame(publishCompanyUserId, companyUserId) || createTime <= seen
     const flagged = received.map((message) => ({ ...message, isReadFlag: isRead(message) ? (1 as const) : (0 as const) }))
     messages.storeSessionMessages({ roomNo, messages: flagged, isWholeRoom: true })
-    const last = received[received.length - 1]
-    loaded.push({ ...found.data, lastContent: previewOf(last), lastSendTimeStr: last.createTime })
+    loaded.push(() => withLastWords(session, roomNo))
     return true
   }
 
@@ -192,7 +203,7 @@ export const useChatStore = defineStore('chat', () => {
     counters.retainCountedNotices((text) => texts.includes(text))
     const sessionIds = new Set((sessionList.value[companyUserId] ?? []).map(({ id }) => id))
     const processed: PendingNotice[] = []
-    const loaded: ChatSession[] = []
+    const loaded: (() => ChatSession)[] = []
     for (const pending of latestNotices(texts)) {
       const { relationId } = pending.notice
       if (sessionIds.has(relationId)) continue
@@ -203,7 +214,7 @@ export const useChatStore = defineStore('chat', () => {
       }
       if (!isSignedIn()) return
     }
-    updateSessionList({ companyUserId, newSessions: loaded })
+    updateSessionList({ companyUserId, newSessions: loaded.map((read) => read()) })
     // What the platform forgets must be on this phone.
     if (processed.length && writes.flush()) await acknowledge(processed)
   }

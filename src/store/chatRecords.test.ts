@@ -22,7 +22,7 @@ describe('taking a message into its room', () => {
     ['leaves read what was read', { id: 5, isReadFlag: 1 }, { id: 5, isReadFlag: 0 }, { isReadFlag: 1 }],
     ['keeps the file of a picture', { id: 5, ...picture({ imgCache: 'f' }) }, { id: 5, ...picture({}) }, picture({ imgCache: 'f' })],
     ['takes back a recalled text', { id: 5, content: '错了' }, { id: 5, content: '错了', recallFlag: 1 }, { content: RECALLED, contentDecode: RECALLED }],
-    ['never shows it again', { id: 5, recallFlag: 1 }, { id: 5, content: '错了', contentDecode: '错了' }, { content: RECALLED, contentDecode: RECALLED }],
+    ['never shows it again', { id: 5, recallFlag: 1 }, { id: 5, content: '错了', contentDecode: '错了', recallFlag: 0 }, { content: RECALLED, contentDecode: RECALLED }],
   ])('%s', (_, stored, incoming, result) => {
     const merged = mergeMessages([message(stored)], [message(incoming)])
     if (result === 'both') expect(merged).toHaveLength(2)

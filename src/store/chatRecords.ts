@@ -27,6 +27,10 @@ export function previewOf({ contentType, content, contentDecode, recallFlag }: P
   return typeof contentDecode === 'string' ? contentDecode : (content ?? '')
 }
 
+/** The last words that have been said in a room. What has not left this phone is none of them. */
+export const lastSaid = (messages: readonly ChatMessage[]): ChatMessage | undefined =>
+  [...messages].reverse().find(({ status }) => status !== 'sending' && status !== 'failed')
+
 export const countUnread = (messages: readonly ChatMessage[] = []): number =>
   messages.reduce((count, { isReadFlag }) => (isReadFlag === 0 ? count + 1 : count), 0)
 
@@ -59,6 +63,7 @@ function mergeMessage(known: ChatMessage | undefined, newer: ChatMessage): ChatM
     message.messageId = known.messageId
   }
   if (known?.isReadFlag === 1) message.isReadFlag = 1
+  if (known && isRecalled(known)) message.recallFlag = 1
   if (hasPlatformId(message) && (message.status === 'sending' || message.status === 'failed')) message.status = 'sent'
   if (isRecalled(message)) return { ...message, contentType: 'TXT', content: RECALLED, contentDecode: RECALLED }
 

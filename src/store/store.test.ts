@@ -98,6 +98,18 @@ it('takes in what is new, and counts a notice once however often its acknowledge
   expect(counters.notificationUnreadCount).toBe(2)
 })
 
+it('keeps words away that were taken back while the chats were loading', async () => {
+  const { chat } = start()
+  answers.listSessionMsg = () => reply([message(1, { content: '底价三百八' })])
+  const findSession = answers.getChatSession
+  answers.getChatSession = (data) => {
+    if (data.roomNo === 'refused') emit('websocket:messageRecall', { roomNo: '7&12', messageId: 1 })
+    return findSession(data)
+  }
+  await chat.getSessionList(ME)
+  expect(chat.sessionList[ME][0].lastContent).toBe('消息已撤回')
+})
+
 it('acknowledges only what the storage has taken', async () => {
   const { chat } = start()
   const pull = answers.syncNotice
@@ -190,7 +202,7 @@ it('keeps what the user has written and not sent beyond the session, for the sam
 it('keeps the picture of a message in a file until the message is recalled', async () => {
   const { chat } = start()
   const picture = message(1, { contentType: 'IMG', contentDecode: { fileUrl: 'https://files/a.jpg' } })
-  chat.storeSessionMessages({ roomNo: 'a', messages: [picture] })
+  chat.storeSessionMessages({ roomNo: 'a', messages: [picture, message(2, { id: 'B_2', status: 'failed' })] })
   await vi.runAllTimersAsync()
   expect(stored('sessionMessages').a[0].contentDecode).toEqual({ fileUrl: 'https://files/a.jpg', imgCache: 'saved' })
   chat.updateSessionList({ companyUserId: ME, newSessions: [{ id: 1, roomNo: 'a', lastContent: '[图片]' }] })
@@ -221,7 +233,7 @@ it('finds the session of a first message, which the platform makes a moment late
   expect(chat.sessionList[ME]).toEqual([expect.objectContaining({ roomNo: 'a', lastContent: '你好', roomName: '客户' })])
 })
 
-it('marks a room read, in its messages, its session and on the app icon', async () => {
+it('marks a room read, in its messages, its session and on the app icon, and shows its last words', async () => {
   const { chat, counters } = start()
   chat.storeSessionMessages({ roomNo: 'a', messages: [message(1, { isReadFlag: 0 }), message(2, { isReadFlag: 0 })] })
   chat.updateSessionList({ companyUserId: ME, newSessions: [{ id: 1, roomNo: 'a' }] })
@@ -232,6 +244,7 @@ it('marks a room read, in its messages, its session and on the app icon', async 
   const hasLeft = () => false
   await chat.getSessionMessages('a', hasLeft)
   expect(chat.sessionMessages.a.map(({ isReadFlag }) => isReadFlag)).toEqual([1, 1, 0])
+  expect(chat.sessionList[ME][0]).toMatchObject({ lastContent: '消息已撤回', unreadNum: 1 })
 })
 
 it('loads the approval counters once for all who ask, and again after a failure', async () => {

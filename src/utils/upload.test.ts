@@ -44,6 +44,7 @@ describe('an upload', () => {
     ['{"code":500,"msg":"文件过大"}', 200, 'resolves', ['文件过大']],
     ['<html>', 200, 'rejects', ['上传失败，请重试']],
     ['<html>', 413, 'rejects', ['系统接口413异常']],
+    ['{"error":"Bad Gateway"}', 502, 'rejects', ['系统接口502异常']],
   ])('answered with %s (%i) %s', async (data, statusCode, outcome, messages) => {
     const settled = send().then(() => 'resolves', () => 'rejects')
     answer(data, statusCode)

@@ -70,7 +70,8 @@ export default function upload<T>(description: UploadDescription): Upload<T> {
       timeout: LONGEST,
       success: ({ data, statusCode }) => {
         const body = readReply<T>(data)
-        if (!body) return fail(statusCode === 200 ? FAILED : statusMessage(statusCode))
+        if (!body?.code && statusCode !== 200) return fail(statusMessage(statusCode))
+        if (!body) return fail(FAILED)
         settle(() => {
           const code = Number(body.code || 200)
           if (!quiet || code === 401) reportCode(code, body.msg || FAILED, sentWith)

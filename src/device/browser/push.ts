@@ -6,4 +6,5 @@ export const pushStandIn = standIn<Push>('push', {
   clientId: async () => 'browser',
   onClick: (listener) => void listen('push.click', listener),
   onReceive: (listener) => void listen('push.receive', listener),
+  traceClicks: () => void listen('push.click', () => console.log('点击推送消息')),
 })

@@ -48,9 +48,12 @@ export function useSessions() {
   const status = computed((): FormStatus => (chat.sessionList[ownId.value] ? 'ready' : isPulling.value ? 'loading' : 'failed'))
 
   async function toggleStar(row: ChatSession) {
+    const companyUserId = ownId.value
     const starFlag = Number(row.starFlag) ? 0 : 1
     const reply = await callPlatform(updateChatSession({ id: row.id, starFlag }), { success: '设置成功' })
-    if (reply) chat.updateSessionList({ companyUserId: ownId.value, newSessions: [{ ...row, starFlag }] })
+    // Somebody may have written in it meanwhile.
+    const latest = chat.sessionList[companyUserId]?.find(({ id }) => id === row.id)
+    if (reply && latest) chat.updateSessionList({ companyUserId, newSessions: [{ ...latest, starFlag }] })
   }
 
   /** On this phone only, until somebody writes in the room again. */

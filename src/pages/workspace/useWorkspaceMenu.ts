@@ -5,6 +5,7 @@ import { useRecord } from '@/composables/useRecord'
 import { approvalCounters, getNormalMenus, workspaceGroups, type WorkspaceMenuList } from '@/datas/workspaceApps'
 import { useCountersStore } from '@/store/counters'
 import { showConfirm } from '@/utils/feedback'
+import { pageUrl } from '@/utils/navigation'
 import { readStored, writeStored } from '@/utils/storage'
 import type { GridEntry } from './components/GridCard.vue'
 
@@ -39,7 +40,7 @@ export function useWorkspaceMenu() {
   const groups = computed(() =>
     workspaceGroups.map((group) => {
       const apps = menuList.value?.[group.key]
-      const more: GridEntry = { name: '更多', link: `/pages/workspace/index-more?type=${group.type}`, iconName: 'more', color: '#F8F8F8' }
+      const more: GridEntry = { name: '更多', link: pageUrl('pages/workspace/index-more', { type: group.type }), iconName: 'more', color: '#F8F8F8' }
       return { ...group, items: apps ? [...apps.map((app) => ({ ...app, count: countOf(app.name) })), more] : [] }
     }))
 

@@ -7,7 +7,7 @@ import { album } from '@/device/album'
 import { isCancelled } from '@/device/errors'
 import { placeChooser } from '@/device/placeChooser'
 import { useChatStore } from '@/store/chat'
-import { decoded, previewOf } from '@/store/chatRecords'
+import { decoded, lastSaid, previewOf } from '@/store/chatRecords'
 import { usePlaceStore } from '@/store/place'
 import { useSessionStore } from '@/store/session'
 import { createClientMsgId, currentChatUser, sendChatMessage } from '@/utils/chatSocket'
@@ -86,7 +86,10 @@ export function useSending({ roomNo, sessionType, userId, ownId, messages, conve
   /** Brings the room to the top of the session list, and into it after the first words. */
   async function upsertCurrentSession(message: OwnMessage) {
     const sessionPatch = conversations.value.id ? conversations.value : undefined
-    await chat.ensureSessionInList({ roomNo, lastContent: previewOf(message), lastSendTimeStr: now(), sessionPatch })
+    // After several attempts, others may have written since.
+    const last = lastSaid(chat.sessionMessages[roomNo] ?? []) ?? message
+    const lastSendTimeStr = last.clientMsgId === message.clientMsgId ? now() : last.createTime
+    await chat.ensureSessionInList({ roomNo, lastContent: previewOf(last), lastSendTimeStr, sessionPatch })
     if (!sessionPatch) await loadSession().catch((error) => console.warn('upsertCurrentSession refresh session failed:', error))
   }
 
@@ -105,7 +108,8 @@ export function useSending({ roomNo, sessionType, userId, ownId, messages, conve
       return void loadSession().catch(() => undefined)
     }
 
-    if (isWriterHere() && sendText.value === message.content) sendText.value = ''
+    if (!isWriterHere()) return
+    if (sendText.value === message.content) sendText.value = ''
     uni.$emit('refreshMsg')
     void upsertCurrentSession(message)
     // Only the platform's list tells its number, and where it stands now.
