@@ -1,4 +1,4 @@
-import { type BrowserContext, type Locator, type Page, test as base, expect } from '@playwright/test'
+import { type Browser, type BrowserContext, type BrowserContextOptions, type Locator, type Page, test as base, expect } from '@playwright/test'
 import { type Platform, startPlatform } from '../platform/server'
 import { pageAddress, type Query } from './pageQueries'
 
@@ -19,6 +19,12 @@ export function field(page: Page | Locator, placeholder: string): Locator {
 export async function fill(page: Page | Locator, placeholder: string, text: string) {
   await field(page, placeholder).first().fill(text)
 }
+
+export const button = (page: Page, text: string) => page.locator('.wd-button:visible', { hasText: text })
+/** A choice of the framework's own dialog. */
+export const dialogButton = (page: Page, text: string) => page.locator('.uni-modal').getByText(text, { exact: true })
+/** A titled part of a house's, a community's or a school's page. */
+export const section = (page: Page, title: string) => page.locator('.house-section', { has: page.locator('.title', { hasText: title }) })
 
 /** What a sign-in leaves in the phone's storage. */
 export function storedSession({ world: { organisation } }: Platform, phone = '13800000001') {
@@ -49,6 +55,17 @@ export async function signedIn(context: BrowserContext, platform: Platform, phon
   }, records)
   return session
 }
+
+/** A second phone that talks to the same platform. */
+export async function otherPhone(browser: Browser, options: BrowserContextOptions, platform: Platform, phone: string) {
+  const context = await browser.newContext({ ...options, baseURL: platform.origin })
+  await signedIn(context, platform, phone)
+  return context.newPage()
+}
+
+/** The company-user id by which an account's messages go. */
+export const memberOf = ({ world: { organisation } }: Platform, phone: string) =>
+  organisation.members.find((each) => organisation.user(each.userId)!.phone === phone)!.id
 
 /** Each test has a platform and a phone of its own; an error on a page fails the test. */
 export const test = base.extend<{ platform: Platform; pageErrors: string[] }>({

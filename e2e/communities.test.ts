@@ -1,13 +1,10 @@
 import type { Page } from '@playwright/test'
-import { expect, open, signedIn, test } from './app'
+import { expect, open, section, signedIn, test } from './app'
 import { device } from './device'
+import { menu, panel, rows } from './lists'
 
 const CITY = '320500'
-const rows = (page: Page) => page.locator('.listing-cell:visible')
 const titles = (page: Page) => rows(page).locator('.title')
-const menu = (page: Page, name: string) => page.locator('.dropdown-menu .entry').filter({ hasText: name })
-const panel = (page: Page) => page.locator('.panel:visible')
-const section = (page: Page, title: string) => page.locator('.house-section', { has: page.locator('.title', { hasText: title }) })
 const here = ({ cityId }: { cityId: string }) => cityId === CITY
 
 /** What the platform was asked for by the next call. */

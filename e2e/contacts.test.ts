@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, field, fill, open, signedIn, test } from './app'
+import { dialogButton, expect, field, fill, open, signedIn, test } from './app'
 import { device } from './device'
 
 /** The user looks at another app for a moment. */
@@ -75,7 +75,7 @@ test('what a card offers depends on who it shows', async ({ page, context, platf
   await open(page, 'pages/chat/information-setting/index', { id: friend })
   await page.reload()
   await page.getByText('删除联系人').click()
-  await page.locator('.uni-modal').getByText('确定', { exact: true }).click()
+  await dialogButton(page, '确定').click()
   await expect(page).toHaveURL(/pages\/chat\/index/)
   expect(contacts.areFriends(own, friend)).toBe(false)
 })

@@ -1,6 +1,6 @@
-import type { Browser, BrowserContextOptions, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
-import { expect, open, signedIn, test } from './app'
+import { expect, memberOf, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
 
 const LIN = '13800000001'
@@ -15,17 +15,6 @@ async function say(page: Page, text: string) {
   await page.getByText('发送', { exact: true }).tap()
 }
 
-/** A second phone that talks to the same platform. */
-async function otherPhone(browser: Browser, options: BrowserContextOptions, platform: Platform, phone: string) {
-  const context = await browser.newContext({ ...options, baseURL: platform.origin })
-  await signedIn(context, platform, phone)
-  return context.newPage()
-}
-
-const memberOf = ({ world }: Platform, phone: string) => {
-  const { userId, companyId } = world.organisation.members.find((each) => world.organisation.user(each.userId)!.phone === phone)!
-  return world.organisation.memberIn(userId, companyId)!.id
-}
 const textsOf = ({ world }: Platform, roomNo: string, text: string) => world.chat.rooms.get(roomNo)!.messages.filter(({ content }) => content === text)
 
 test('two phones talk: texts, a picture, a house and what is taken back reach the other side', async ({ page, context, platform, browser, contextOptions }) => {

@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test'
 import type { CustomerProject } from '../platform/world/customers'
-import { expect, open, signedIn, test } from './app'
+import { button, expect, open, signedIn, test } from './app'
 import { device } from './device'
+import { menu, pane, scrollTop } from './lists'
 
 const rows = (page: Page) => page.locator('.customer-card:visible')
-const menu = (page: Page, name: string) => page.locator('.dropdown-menu:visible .entry').filter({ hasText: name })
-const pane = (page: Page, name: string) => page.locator('.nav-tabs').getByText(name)
 const scope = (page: Page, name: string) => page.locator('.customer-tabs:visible').getByText(name, { exact: true })
-const scrollTop = (page: Page) => page.evaluate(() => document.scrollingElement!.scrollTop)
 const newestFirst = (customers: CustomerProject[]) => [...customers].sort((one, other) => other.createTime.localeCompare(one.createTime))
 const shown = (customers: CustomerProject[]) => newestFirst(customers).slice(0, 10).map(({ customerName, createTime }) => new RegExp(`${customerName}[^]*${createTime}`))
 
@@ -99,7 +97,7 @@ test('a visitor is opened, called and followed to the house that they looked at'
   const customer = contacts.addCustomer('看房的人', '13512345678')
   const silent = contacts.addCustomer('没留电话的人', '')
   for (const { id } of [customer, silent]) visitors.visit(organisation.memberIn(userId, companyId)!.id, id, 'HOUSE_PROJECT_OLD', houses.samples.complete.id, 59_999)
-  const call = page.locator('.wd-button:visible', { hasText: '打电话' })
+  const call = button(page, '打电话')
 
   platform.faults.add({ path: 'listVisitorByPage', kind: 'drop', times: 1 })
   await open(page, 'pages/customer/index')

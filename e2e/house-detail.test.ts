@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
-import { expect, open, signedIn, test } from './app'
+import { button, dialogButton, expect, open, section, signedIn, test } from './app'
 import { device } from './device'
 
 const DETAIL = 'pages/house/detail/secondhand/index'
@@ -13,10 +13,6 @@ async function openHouse(page: Page, context: BrowserContext, platform: Platform
   await open(page, DETAIL, { id: house.id })
   return { house, session }
 }
-
-const button = (page: Page, text: string) => page.locator('.wd-button:visible', { hasText: text })
-const section = (page: Page, title: string) => page.locator('.house-section', { has: page.locator('.title', { hasText: title }) })
-const answer = (page: Page, choice: string) => page.locator('.uni-modal').getByText(choice, { exact: true }).click()
 
 test('a house with everything shows it, and its log for the agents who looked at it', async ({ page, context, platform }) => {
   // Nobody asked for the record of the visit: its failure is not the user's affair.
@@ -88,11 +84,11 @@ test('who takes a house on may edit it at once, and still not delete it', async 
   await page.getByText('更多', { exact: true }).click()
   await page.getByText('删除房源').click()
   await expect(page.getByText('您没有权限执行此操作')).toBeVisible()
-  await answer(page, '确定')
+  await dialogButton(page, '确定').click()
 
   await page.getByText('编辑房源').click()
   await expect(page.getByText('是否承接房源')).toBeVisible()
-  await answer(page, '确定')
+  await dialogButton(page, '确定').click()
   const isEditPage = async () => page.url().includes('publish/secondhand') || (await page.getByText('页面暂未开放').isVisible())
   await expect.poll(isEditPage).toBe(true)
   expect(platform.world.organisation.member(house.people.agent)?.userId).toBe(session.userId)
@@ -108,7 +104,7 @@ test('the numbers of the owner are looked up on record, and dialled', async ({ p
   await button(page, '隐号拨打').last().click()
   await expect(page.getByText('无法拨打电话，请手动拨打：13787654321')).toBeVisible()
   await expect.poll(lookUps).toEqual(['拨打了13787654321', '查看了业主电话'])
-  await answer(page, '确定')
+  await dialogButton(page, '确定').click()
   await expect(page.getByText('拨打成功')).toBeHidden()
 
   await device(page).answer('calls.dial')
@@ -151,7 +147,7 @@ test('a deleted house leads back to a list that no longer has it', async ({ page
   await page.getByText('更多', { exact: true }).click()
   await page.getByText('删除房源').click()
   page.on('request', (request) => request.url().includes('getHouseZxdm') && loads.push(request.url()))
-  await answer(page, '确定')
+  await dialogButton(page, '确定').click()
   await expect(page).toHaveURL(/pages\/house\/index/)
   await expect(page.getByText('狮山金色家园·3幢502')).toHaveCount(0)
   expect(loads).toEqual([])

@@ -2,11 +2,10 @@ import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
 import type { House } from '../platform/world/house'
 import { expect, fill, open, signedIn, test } from './app'
-import { asked, menu, panel, readThrough, rows, scrollTop } from './lists'
+import { asked, menu, pane, panel, readThrough, rows, scrollTop } from './lists'
 
 const chips = (page: Page) => page.locator('.dropdown-menu-panel:visible .chip')
 const tab = (page: Page, name: string) => page.locator('.tab-btn:visible').getByText(name)
-const pane = (page: Page, name: string) => page.locator('.nav-tabs').getByText(name)
 const doors = (houses: House[]) => houses.map(({ buildingNo, houseNo }) => new RegExp(`${buildingNo}幢.*${houseNo}`))
 
 test.beforeEach(async ({ page, platform }) => void (await signedIn(page.context(), platform)))

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test'
 
-/** What the tests of the house lists look at and tap. Other panes and pages stay behind the one in front. */
+/** What the tests of the lists look at and tap. Other panes and pages stay behind the one in front. */
 export const rows = (page: Page) => page.locator('.listing-cell:visible')
 export const menu = (page: Page, name: string) => page.locator('.dropdown-menu:visible .entry').filter({ hasText: name })
+export const pane = (page: Page, name: string) => page.locator('.nav-tabs').getByText(name)
 export const panel = (page: Page) => page.locator('.panel:visible')
 export const scrollTop = (page: Page) => page.evaluate(() => document.scrollingElement!.scrollTop)
 

@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
-import { expect, open, signedIn, test } from './app'
+import { expect, memberOf, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
 
 const inbox = (page: Page, name: string) => page.locator('.swipe-row').filter({ has: page.locator('.name').getByText(name, { exact: true }) })
-const say = ({ world }: Platform, phone: string, to: object, content: string) => {
-  const { userId, companyId } = world.organisation.members.find((each) => world.organisation.user(each.userId)!.phone === phone)!
-  return world.chat.send(world.organisation.memberIn(userId, companyId)!.id, { ...to, contentType: 'TXT', content })
-}
+const say = (platform: Platform, phone: string, to: object, content: string) =>
+  platform.world.chat.send(memberOf(platform, phone), { ...to, contentType: 'TXT', content })
 const appBadge = async (page: Page) => (await device(page).calls('badge.set')).at(-1)?.[0] as number
 
 /** Draws a row aside with a finger. */
@@ -23,9 +21,7 @@ async function swipe(page: Page, name: string) {
 
 test('a message shows on one phone’s list and as a banner on the other, and is counted once', async ({ page, context, platform, browser, contextOptions }) => {
   await signedIn(context, platform)
-  const other = await browser.newContext({ ...contextOptions, baseURL: platform.origin })
-  await signedIn(other, platform, '13800000002')
-  const phone = await other.newPage()
+  const phone = await otherPhone(browser, contextOptions, platform, '13800000002')
   await Promise.all([open(page, 'pages/chat/index'), open(phone, 'pages/house/index')])
   const row = inbox(page, '湖西旗舰店')
   await expect(row.locator('.badge')).toHaveText('4')
@@ -44,7 +40,7 @@ test('a message shows on one phone’s list and as a banner on the other, and is
   expect(await device(phone).calls('vibration.vibrate')).toEqual([[200]])
   await banner.click()
   await expect(phone).toHaveURL(new RegExp(`pages/chat/conversation/index\\?roomNo=${roomNo}&type=ROOM`))
-  await other.close()
+  await phone.context().close()
 })
 
 test('a swipe marks a chat, or takes it away until somebody writes in it again', async ({ page, context, platform }) => {

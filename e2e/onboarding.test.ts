@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test'
-import { expect, fill, open, signedIn, test } from './app'
+import { button, expect, fill, open, signedIn, test } from './app'
 import { device } from './device'
 import { solvePuzzle } from './puzzle'
 
 const NEWCOMER = '13800000005'
 const PASSWORD = 'tessaro123'
 
-const button = (page: Page, text: string) => page.locator('.wd-button:visible', { hasText: text })
 const row = (page: Page, text: string) => page.getByText(text, { exact: true }).locator('visible=true')
 
 async function signIn(page: Page, phone: string) {

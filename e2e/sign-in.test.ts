@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test'
-import { expect, fill, open, signedIn, test } from './app'
+import { button, dialogButton, expect, fill, open, signedIn, test } from './app'
 import { device } from './device'
 import { solvePuzzle } from './puzzle'
 
 const PASSWORD = 'tessaro123'
 
-const button = (page: Page, text: string) => page.locator('.wd-button:visible', { hasText: text })
-const dialogButton = (page: Page, text: string) => page.locator('.uni-modal').getByText(text, { exact: true })
 const stored = (page: Page, key: string) => page.evaluate((name) => {
   const value = localStorage.getItem(name)
   return value?.startsWith('{') ? JSON.parse(value).data : value

@@ -11,7 +11,6 @@ export interface Call {
   input: Input
   /** The query, also of a POST. */
   query: Input
-  world: World
   /** Missing when nobody is signed in, which only an open endpoint meets. */
   session: Session
   /** Who is signed in. */
@@ -96,7 +95,7 @@ export function createApi(app: FastifyInstance, world: World, faults: Faults, pr
         const query = nestedQuery((request.query ?? {}) as Input)
         const call = {
           input: method === 'GET' ? query : ((request.body ?? {}) as Input),
-          query, world, session, request, reply,
+          query, session, request, reply,
           get user() { return organisation.userOf(session!) },
           get member() {
             const member = organisation.memberOf(session!)

@@ -46,6 +46,10 @@ export const isExcluded = (ids: unknown, id: unknown): boolean => isSet(ids) && 
 export const within = (value: number, lowest: unknown, highest: unknown): boolean =>
   (!isSet(lowest) || value >= Number(lowest)) && (!isSet(highest) || value <= Number(highest))
 
+/** The fields of a record that a form sends, each as `read` takes it. What it leaves out stays as it is. */
+export const sent = (input: Input, fields: readonly string[], read: (value: unknown) => unknown = (value) => value ?? ''): Record<string, unknown> =>
+  Object.fromEntries(fields.filter((field) => input[field] !== undefined).map((field) => [field, read(input[field])]))
+
 /** Sorts by a code such as "PRICE_DESC"; `keys` gives the value that each code's stem stands for. An unknown code keeps the order. */
 export function sorted<Row>(rows: Row[], orderBy: unknown, keys: Record<string, (row: Row) => number | string>): Row[] {
   const [, stem, direction] = /^(.+)_(ASC|DESC)$/.exec(String(orderBy ?? '')) ?? []

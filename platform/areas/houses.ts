@@ -1,5 +1,5 @@
 import { type Api, type Input, Refusal } from '../api'
-import { flag, isSet, page } from '../records'
+import { flag, isSet, page, sent } from '../records'
 import { readFacts } from '../world/houseFacts'
 import { CHANGES, LOOK_UPS, type LogType, WORK } from '../world/houseLogs'
 import { type House, type HouseRole, maintained, RENT, SALE } from '../world/house'
@@ -21,8 +21,7 @@ const kinds = [
 /** The roles that an agent can take or hand on. */
 const roles = ['publish', 'agent', 'key', 'survey'] as const satisfies HouseRole[]
 
-const detailsOf = (house: Partial<House>, input: Input): House['details'] =>
-  ({ ...house.details, ...Object.fromEntries(maintained.filter((field) => input[field] !== undefined).map((field) => [field, input[field] ?? ''])) })
+const detailsOf = (house: Partial<House>, input: Input): House['details'] => ({ ...house.details, ...sent(input, maintained) })
 
 /** Follow-ups that were written on the company's side hold their text in JSON. */
 function plainNote(contentInfo: string): string {

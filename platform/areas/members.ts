@@ -11,9 +11,6 @@ interface DepartmentNode {
 
 /** The organisation of a company: departments, members, administrators and who wants to join. */
 export function membersArea(api: Api, { organisation, applications, files }: World): void {
-  const assertManager = (member: Member) => {
-    if (!organisation.isManager(member)) throw new Refusal('仅创建人和管理员有权限操作！')
-  }
   const colleague = (member: Member, userId: unknown): Member => {
     const found = organisation.memberIn(userId, member.companyId)
     if (!found) throw new Refusal('该成员不存在')
@@ -44,14 +41,14 @@ export function membersArea(api: Api, { organisation, applications, files }: Wor
     }
   })
   api.post('/api/agent/orgManager/saveOrg', ({ input, member }) => {
-    assertManager(member)
+    organisation.assertManager(member)
     const orgName = String(input.orgName ?? '').trim()
     if (!orgName) throw new Refusal('请输入部门名称')
     if (input.id) departmentOf(member, input.id).orgName = orgName
     else organisation.addDepartment(member.companyId, orgName, input.pid ? departmentOf(member, input.pid).id : organisation.rootOf(member.companyId).id)
   })
   api.post('/api/agent/orgManager/delOrg', ({ input, member }) => {
-    assertManager(member)
+    organisation.assertManager(member)
     const department = departmentOf(member, input.id)
     if (!department.pid) throw new Refusal('根目录无法删除')
     if (organisation.members.some((each) => each.orgId === department.id)) throw new Refusal('请先删除或迁移用户')
@@ -59,13 +56,13 @@ export function membersArea(api: Api, { organisation, applications, files }: Wor
     organisation.departments.splice(organisation.departments.indexOf(department), 1)
   })
   api.post('/api/agent/orgManager/moveMember', ({ input, member }) => {
-    assertManager(member)
+    organisation.assertManager(member)
     const { id } = departmentOf(member, input.orgId)
     const movers = (input.userIdList as unknown[]).map((userId) => colleague(member, userId))
     movers.forEach((each) => (each.orgId = id))
   })
   api.post('/api/agent/orgManager/dismissMember', ({ input, member }) => {
-    assertManager(member)
+    organisation.assertManager(member)
     organisation.leave(colleague(member, input.userId))
   })
 
@@ -94,12 +91,12 @@ export function membersArea(api: Api, { organisation, applications, files }: Wor
         return { ...application, avatar: files.url(avatar), nickname, phone }
       }))
   api.post('/api/agent/orgManager/confirmJoinCompanyApply', ({ input, member }) => {
-    assertManager(member)
+    organisation.assertManager(member)
     if (applications.waiting(input.id).companyId !== member.companyId) throw new Refusal('申请不存在')
     applications.decide(input.id, input.approvalStatus, { orgId: input.orgId, storeId: input.storeId, roleId: input.roleId })
   })
   api.post('/api/agent/org/updateCompanySetting', ({ input, member }) => {
-    assertManager(member)
+    organisation.assertManager(member)
     organisation.company(member.companyId)!.joinByCodeFlag = Number(input.joinByCodeFlag) === 1 ? 1 : 0
   })
 }

@@ -1,5 +1,5 @@
 import { type Api, Refusal } from '../api'
-import { isExcluded, isSet, matches, mentions, page, sorted } from '../records'
+import { isExcluded, isSet, matches, mentions, page, sent, sorted } from '../records'
 import { metresBetween } from '../world/places'
 import type { School } from '../world/schools'
 import type { World } from '../world'
@@ -44,7 +44,7 @@ export function schoolsArea(api: Api, { schools, houses, neighbourhood, collecti
     if (!district) throw new Refusal('请选择所属区域')
     if (!['PRIMARY', 'MIDDLE'].includes(input.schoolLevel)) throw new Refusal('请选择学校类型')
     const fields: Partial<School> = {
-      ...Object.fromEntries(texts.filter((field) => input[field] !== undefined).map((field) => [field, input[field] ?? ''])),
+      ...sent(input, texts),
       cityId: district.cityId, schoolIntroImgList: files.take(input.schoolIntroImgList),
     }
     if (isSet(input.id)) Object.assign(find(input.id), fields)

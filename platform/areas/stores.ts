@@ -19,7 +19,7 @@ export function storesArea(api: Api, { organisation, stores, communities, collec
 
   /** What the store form fills in: pictures as file ids, communities as ids joined by ",". */
   const formOf = (input: Input, member: Member) => {
-    if (!organisation.isManager(member)) throw new Refusal('仅创建人和管理员有权限操作！')
+    organisation.assertManager(member)
     if (!input.storeName) throw new Refusal('请填写门店名称')
     const villageIds = String(input.businessVillageId ?? '').split(',').filter(Boolean)
     if (villageIds.length > 10) throw new Refusal('最多添加10个小区')
@@ -41,7 +41,7 @@ export function storesArea(api: Api, { organisation, stores, communities, collec
     return input.pageSize ? page(rows, input).dataList : rows
   })
   api.post('/api/agent/orgManager/addStoreMember', ({ input, member }) => {
-    if (!organisation.isManager(member)) throw new Refusal('仅创建人和管理员有权限操作！')
+    organisation.assertManager(member)
     const colleague = organisation.memberIn(input.userId, member.companyId)
     if (!colleague) throw new Refusal('该成员不存在')
     colleague.storeId = ownStore(member, input.storeId).id

@@ -14,7 +14,7 @@ export function teamArea(api: Api, { organisation, team, files }: World): void {
     return seller
   }
   const sellerManagedBy = (member: Member, id: unknown): Seller => {
-    if (!organisation.isManager(member)) throw new Refusal('仅创建人和管理员有权限操作！')
+    organisation.assertManager(member)
     return sellerOf(member, id)
   }
 
@@ -63,7 +63,7 @@ export function teamArea(api: Api, { organisation, team, files }: World): void {
     return page(rows, input).dataList
   })
   api.get('/api/vorar/seller/confirmJoinSaleApply', ({ input, member }) => {
-    if (!organisation.isManager(member)) throw new Refusal('仅创建人和管理员有权限操作！')
+    organisation.assertManager(member)
     const application = team.applications.find((each) => each.id === String(input.id) && each.companyId === member.companyId)
     if (application?.approvalStatus !== 'INIT') throw new Refusal('该申请已处理')
     if (input.approvalStatus !== 'PASS' && input.approvalStatus !== 'REJECT') throw new Refusal('审批结果不正确')

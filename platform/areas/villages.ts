@@ -1,5 +1,5 @@
 import { type Api, type Input, Refusal } from '../api'
-import { isExcluded, isSet, matches, mentions, page, sorted, within } from '../records'
+import { isExcluded, isSet, matches, mentions, page, sent, sorted, within } from '../records'
 import type { Community } from '../world/communities'
 import type { Member } from '../world/organisation'
 import { metresBetween } from '../world/places'
@@ -62,8 +62,8 @@ export function villagesArea(api: Api, { communities, stores, houses, neighbourh
     if (!input.villageName) throw new Refusal('请输入楼盘名称')
     if (!district) throw new Refusal('请选择所属区域')
     const fields: Partial<Community> = {
-      ...Object.fromEntries(texts.filter((field) => input[field] !== undefined).map((field) => [field, input[field] ?? ''])),
-      ...Object.fromEntries(numbers.filter((field) => input[field] !== undefined).map((field) => [field, Number(input[field]) || 0])),
+      ...sent(input, texts),
+      ...sent(input, numbers, (value) => Number(value) || 0),
       cityId: district.cityId, villageIntroImgList: files.take(input.villageIntroImgList),
     }
     if (isSet(input.id)) Object.assign(find(input.id), fields)

@@ -36,12 +36,6 @@ export function createApplications(organisation: Organisation, notices: Notices)
     if (application.approvalStatus !== 'INIT') throw new Refusal('该申请已处理')
     return application
   }
-  const assertNewcomer = (user: User, company: Company) => {
-    if (organisation.memberIn(user.id, company.companyId)) throw new Refusal('该用户已是公司成员')
-    if (applications.some((each) => each.approvalStatus === 'INIT' && each.userId === user.id && each.companyId === company.companyId)) {
-      throw new Refusal('申请正在审核中，请勿重复提交')
-    }
-  }
 
   function placeOf(companyId: string, { orgId, storeId, roleId }: Desk): Partial<Member> {
     const place: Partial<Member> = {}
@@ -69,14 +63,13 @@ export function createApplications(organisation: Organisation, notices: Notices)
     join(user: User, company: Company): Application {
       if (!user.realName) throw new Refusal('用户还未实名')
       if (!company.joinByCodeFlag) throw new Refusal('该公司未开启通过企业编号申请加入')
-      assertNewcomer(user, company)
+      if (organisation.memberIn(user.id, company.companyId)) throw new Refusal('该用户已是公司成员')
+      if (applications.some((each) => each.approvalStatus === 'INIT' && each.userId === user.id && each.companyId === company.companyId)) {
+        throw new Refusal('申请正在审核中，请勿重复提交')
+      }
       const application = add({ approvalType: 'JOIN_COMPANY', userId: user.id, companyId: company.companyId })
       notices.addForManagers(company.companyId, `SYS_${application.id}`)
       return application
-    },
-    invite(user: User, company: Company): Application {
-      assertNewcomer(user, company)
-      return add({ approvalType: 'INVITE_JOIN_COMPANY', userId: user.id, companyId: company.companyId })
     },
     /** The decision of a manager, of the invited person, or of the platform's staff on a new company. */
     decide(id: unknown, approvalStatus: unknown, desk: Desk = {}): Application {
@@ -108,5 +101,3 @@ export function createApplications(organisation: Organisation, notices: Notices)
     },
   }
 }
-
-export type Applications = ReturnType<typeof createApplications>

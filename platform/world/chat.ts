@@ -293,5 +293,3 @@ export function createChat(files: Files, organisation: Organisation, contacts: C
     },
   }
 }
-
-export type Chat = ReturnType<typeof createChat>

@@ -1,5 +1,5 @@
 import { type Input, Refusal } from '../api'
-import { flag, isSet, matches, mentions, nextId, sorted, timeText } from '../records'
+import { flag, isSet, matches, mentions, nextId, sent, sorted, timeText } from '../records'
 import type { Collections } from './collections'
 import type { Communities } from './communities'
 import type { Contacts } from './contacts'
@@ -194,11 +194,9 @@ export function createCustomers(
     },
     /** What the form says. Fields that it doesn't send stay as they are. */
     save(member: Member, input: Input): void {
-      const sent = (fields: readonly string[], read: (value: unknown) => unknown) =>
-        Object.fromEntries(fields.filter((field) => input[field] !== undefined).map((field) => [field, read(input[field])]))
       const fields: Partial<CustomerProject> = {
-        ...sent(texts, (value) => String(value ?? '')), ...sent(numbers, (value) => (isSet(value) ? Number(value) : null)),
-        ...sent(['intentionLevel'], Number), ...sent(['cooperateFlag'], flag),
+        ...sent(input, texts, (value) => String(value ?? '')), ...sent(input, numbers, (value) => (isSet(value) ? Number(value) : null)),
+        ...sent(input, ['intentionLevel'], Number), ...sent(input, ['cooperateFlag'], flag),
       }
       const customer = isSet(input.id) ? editable(input.id, member) : undefined
       if (!(fields.customerName ?? customer?.customerName)?.trim()) throw new Refusal('请输入客户姓名')

@@ -52,5 +52,3 @@ export function createDemands(contacts: Contacts, houses: Houses, facts: ReturnT
     },
   }
 }
-
-export type Demands = ReturnType<typeof createDemands>

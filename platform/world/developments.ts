@@ -92,5 +92,3 @@ export function createDevelopments(files: Files, places: Places, organisation: O
     },
   }
 }
-
-export type Developments = ReturnType<typeof createDevelopments>

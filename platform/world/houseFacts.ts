@@ -1,5 +1,5 @@
 import type { Input } from '../api'
-import { isSet, matches, within } from '../records'
+import { isSet, matches, sent, within } from '../records'
 import type { Communities } from './communities'
 import { type Code, dictLabel } from './dictionaries'
 import type { Files } from './files'
@@ -131,11 +131,9 @@ const numbers = ['houseArea', 'floorOn', 'floorTotal', 'priceTotal'] as const sa
 
 /** What a form says of a house. Fields that it doesn't send stay as they are. */
 export function readFacts(files: Files, input: Input): Partial<HouseFacts> {
-  const sent = (fields: readonly string[], read: (value: unknown) => unknown) =>
-    Object.fromEntries(fields.filter((field) => input[field] !== undefined).map((field) => [field, read(input[field])]))
   return {
-    ...sent(texts, (value) => value ?? ''),
-    ...sent(numbers, (value) => (isSet(value) ? Number(value) : null)),
-    ...sent(['imgStrList', 'houseLayoutList'], files.take),
+    ...sent(input, texts),
+    ...sent(input, numbers, (value) => (isSet(value) ? Number(value) : null)),
+    ...sent(input, ['imgStrList', 'houseLayoutList'], files.take),
   }
 }

@@ -170,6 +170,7 @@ export function createOrganisation(files: Files, places: Places) {
   }
 
   const user = (id: unknown) => users.find((each) => each.id === String(id))
+  const userByPhone = (phone: unknown) => users.find((each) => each.phone === String(phone))
   const company = (id: unknown) => companies.find((each) => each.companyId === String(id))
   const department = (id: unknown) => departments.find((each) => each.id === String(id))
   const rootOf = (companyId: string) => departments.find((each) => each.companyId === companyId && !each.pid)!
@@ -178,6 +179,7 @@ export function createOrganisation(files: Files, places: Places) {
     members.find((each) => each.userId === String(userId) && each.companyId === String(companyId))
   const userOf = (session: Session) => user(session.userId)!
   const memberOf = (session: Session) => memberIn(session.userId, session.companyId)
+  const isManager = (member: Member) => [FOUNDER, ADMINISTRATOR].includes(member.roleId)
 
   const signIn = (who: User): Session => {
     const session: Session = { token: randomUUID(), userId: who.id, companyId: members.find((each) => each.userId === who.id)?.companyId }
@@ -227,9 +229,12 @@ export function createOrganisation(files: Files, places: Places) {
     addUser, addCompany, addDepartment, addMember,
     user, company, department, rootOf, membersOf, memberIn, userOf, memberOf, memberRecord, userRecord, companiesOf,
     member: (companyUserId: unknown) => members.find((each) => each.id === String(companyUserId)),
-    userByPhone: (phone: unknown) => users.find((each) => each.phone === String(phone)),
-    isManager: (member: Member) => [FOUNDER, ADMINISTRATOR].includes(member.roleId),
-    managersOf: (companyId: string) => membersOf(companyId).filter((each) => [FOUNDER, ADMINISTRATOR].includes(each.roleId)),
+    userByPhone,
+    isManager,
+    assertManager(member: Member) {
+      if (!isManager(member)) throw new Refusal('仅创建人和管理员有权限操作！')
+    },
+    managersOf: (companyId: string) => membersOf(companyId).filter(isManager),
 
     leave(member: Member) {
       if (member.roleId === FOUNDER) throw new Refusal('创建人无法退出')
@@ -241,7 +246,7 @@ export function createOrganisation(files: Files, places: Places) {
     endSession: (token: string) => sessions.delete(token),
     /** Every token of a phone number stops working, as if it had expired. */
     expire(phone: string) {
-      const userId = users.find((each) => each.phone === phone)?.id
+      const userId = userByPhone(phone)?.id
       for (const [token, session] of sessions) if (session.userId === userId) sessions.delete(token)
     },
     /** A token that names a WeChat or Apple account until it is registered. */

@@ -138,5 +138,3 @@ export function createRecommendations(
     },
   }
 }
-
-export type Recommendations = ReturnType<typeof createRecommendations>

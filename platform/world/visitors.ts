@@ -102,5 +102,3 @@ export function createVisitors(
     })),
   }
 }
-
-export type Visitors = ReturnType<typeof createVisitors>

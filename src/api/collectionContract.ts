@@ -1,9 +1,9 @@
 import request from '@/utils/request'
 import type { EsignContractSummary } from './esign'
-import type { DateTimeText, FollowUpForm, FollowUpLog, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, FollowUpForm, FollowUpLog, HouseAddress, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
 
 /** The contract by which the company takes over a house from its owner. */
-export interface ZxdmAgreement {
+export interface ZxdmAgreement extends HouseAddress {
   id: Id
   agreementNo?: string
   /** "INIT" (in force), "RENEW", "FILLED" (a deal was made), "FINISH", "LIFTED" or "INVALID". */
@@ -19,10 +19,6 @@ export interface ZxdmAgreement {
   /** 1: the house is on sale. */
   agentPublishFlag?: number
   villageId?: Id
-  villageName?: string
-  buildingNo?: string
-  unitNo?: string
-  houseNo?: string
   houseArea?: number
   /** Ten thousand yuan. */
   priceTotal?: number

@@ -2,7 +2,7 @@ import request from '@/utils/request'
 import type { LockInfo } from './lock'
 import type { SchoolInfo } from './school'
 import type { TeamSeller } from './seller'
-import type { DateTimeText, Flag, Id, LogPage, LogQuery, Page, PageQuery, Picture, Position } from './types'
+import type { DateTimeText, Flag, HouseAddress, HouseSize, Id, LogPage, LogQuery, Page, PageQuery, Picture, Position } from './types'
 import type { VillageInfo } from './village'
 
 type HouseFact =
@@ -31,7 +31,7 @@ type HousePeople = { [Field in `${HouseRole}CompanyUserId`]?: Id } & {
  * A consignment house: included by the company, then received by contract, renovated, put on the shelf and sold.
  * Every second-hand house is one. Lists give a part of the fields.
  */
-export interface ZxdmHouse extends HouseFacts, HousePeople {
+export interface ZxdmHouse extends HouseFacts, HousePeople, HouseAddress {
   id: Id
   /** The number that people quote. */
   projectNo?: string
@@ -39,11 +39,7 @@ export interface ZxdmHouse extends HouseFacts, HousePeople {
   houseType?: string
 
   villageId?: Id
-  villageName?: string
   village?: VillageInfo
-  buildingNo?: string
-  unitNo?: string
-  houseNo?: string
   /** Where the door is, more exactly than the community. */
   villagePosX?: string
   villagePosY?: string
@@ -273,7 +269,7 @@ export interface HouseFollowUp {
 }
 
 /** Someone's application to open the door of a house. */
-export interface HouseUnlockApply {
+export interface HouseUnlockApply extends HouseAddress {
   id: Id
   /** "INIT", "PASS", "REJECT" or "CANCEL". */
   approvalStatus?: string
@@ -282,10 +278,6 @@ export interface HouseUnlockApply {
   applyUserAvatar?: string
   applyUserPhone?: string
   houseProjectId?: Id
-  villageName?: string
-  buildingNo?: string
-  unitNo?: string
-  houseNo?: string
   createTime?: DateTimeText
 }
 
@@ -373,15 +365,9 @@ export interface JoinSaleApply {
 }
 
 /** An owner asks what the house is worth. */
-export interface QuotationRequest {
+export interface QuotationRequest extends HouseSize {
   id: Id
   villageName?: string
-  houseArea?: number
-  houseRoom?: number
-  houseHall?: number
-  houseToilet?: number
-  floorOn?: number
-  floorTotal?: number
   customerName?: string
   customerPhone?: string
   /** The owner in the chat. */

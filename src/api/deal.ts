@@ -1,9 +1,9 @@
 import request from '@/utils/request'
 import type { EsignContractSummary } from './esign'
-import type { DateTimeText, FollowUpForm, FollowUpLog, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, FollowUpForm, FollowUpLog, HouseAddress, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
 
 /** The sale of a consignment house. */
-export interface ZxdmTransaction {
+export interface ZxdmTransaction extends HouseAddress {
   id: Id
   /** The number of the deal. */
   reportCode?: string
@@ -18,10 +18,6 @@ export interface ZxdmTransaction {
   projectStatus?: string
   /** 1: the house is on sale. */
   agentPublishFlag?: number
-  villageName?: string
-  buildingNo?: string
-  unitNo?: string
-  houseNo?: string
   houseArea?: number
   /** Ten thousand yuan. */
   transactionPrice?: number | string

@@ -1,8 +1,8 @@
 import request from '@/utils/request'
-import type { DateTimeText, FollowUpForm, FollowUpLog, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, FollowUpForm, FollowUpLog, HouseAddress, HouseSize, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
 
 /** An expense sheet: money spent on a house, with its approval and payment. */
-export interface Outlay {
+export interface Outlay extends HouseAddress, HouseSize {
   id: Id
   /** The number of the sheet. */
   reportCode?: string
@@ -37,16 +37,6 @@ export interface Outlay {
   /** The house. */
   projectId?: Id
   projectName?: string
-  villageName?: string
-  buildingNo?: string
-  unitNo?: string
-  houseNo?: string
-  houseArea?: number
-  houseRoom?: number
-  houseHall?: number
-  houseToilet?: number
-  floorOn?: number
-  floorTotal?: number
   houseImgStrList?: Picture[]
   /** Whether the house still exists. */
   existHouse?: boolean
@@ -59,11 +49,7 @@ export interface Outlay {
 }
 
 /** What a house has cost and brought. Prices are in ten thousand yuan, the expenses in yuan. */
-export interface HousePayments {
-  villageName?: string
-  buildingNo?: string
-  unitNo?: string
-  houseNo?: string
+export interface HousePayments extends HouseAddress {
   houseArea?: number
   projectStatusName?: string
   houseProjectStatus?: string

@@ -1,8 +1,8 @@
 import request from '@/utils/request'
-import type { DateTimeText, Flag, Id, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, Flag, HouseAddress, Id, Page, PageQuery, Picture } from './types'
 
 /** A smart door lock, with the house it hangs on. */
-export interface LockInfo {
+export interface LockInfo extends HouseAddress {
   id: Id
   /** The lock's number as the lock itself reports it. */
   lockName?: string
@@ -30,10 +30,6 @@ export interface LockInfo {
   /** 1: it hangs on a house, whose id is `projectId`. */
   installFlag?: Flag
   projectId?: Id
-  villageName?: string
-  buildingNo?: string
-  unitNo?: string
-  houseNo?: string
   houseRoomName?: string
   houseHallName?: string
   houseToiletName?: string

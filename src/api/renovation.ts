@@ -1,6 +1,6 @@
 import request from '@/utils/request'
 import type { LockInfo } from './lock'
-import type { DateTimeText, Flag, Id, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, Flag, HouseAddress, HouseSize, Id, Page, PageQuery, Picture } from './types'
 
 export interface WorkerDemand {
   /** The trade, such as plumber. */
@@ -8,14 +8,10 @@ export interface WorkerDemand {
   count: number
 }
 
-/** A renovation project. Lists give its first fields only. */
-export interface HouseFitment {
+/** A renovation project. Lists give the address and the first fields only. */
+export interface HouseFitment extends HouseAddress, HouseSize {
   id: Id
   houseId?: Id
-  villageName?: string
-  buildingNo?: string
-  unitNo?: string
-  houseNo?: string
   /** "INIT", "PENDING" (under way), "FINISH" or "OVERDUE". */
   status?: string
   statusName?: string
@@ -28,12 +24,6 @@ export interface HouseFitment {
   projectName?: string
   address?: string
   villageAddress?: string
-  houseRoom?: number
-  houseHall?: number
-  houseToilet?: number
-  houseArea?: number
-  floorOn?: number
-  floorTotal?: number
   /** Percent of the planned time, and of the work. */
   usedPercent?: number
   finishPercent?: number

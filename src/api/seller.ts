@@ -1,6 +1,6 @@
 import request from '@/utils/request'
 import type { UserInfo } from './account'
-import type { DateTimeText, Flag, Id, LogPage, LogQuery, Page, PageQuery } from './types'
+import type { DateTimeText, Flag, HouseAddress, Id, LogPage, LogQuery, Page, PageQuery } from './types'
 
 /** A member of the company's selling team. */
 export interface TeamSeller {
@@ -61,12 +61,8 @@ export interface MemberReferHouse {
 }
 
 /** A viewing by a member. */
-export interface MemberHouseLog {
+export interface MemberHouseLog extends HouseAddress {
   id: Id
-  villageName?: string
-  buildingNo?: string
-  unitNo?: string
-  houseNo?: string
   createTime?: DateTimeText
   /** JSON text; its "unlockType" says how the door was opened. */
   contentInfo?: string

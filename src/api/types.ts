@@ -27,6 +27,24 @@ export interface Position {
   posY?: number | string
 }
 
+/** Where a house is, from its community to its door. */
+export interface HouseAddress {
+  villageName?: string
+  buildingNo?: string
+  unitNo?: string
+  houseNo?: string
+}
+
+/** How large a house is and on which floor, where a record gives bare numbers. */
+export interface HouseSize {
+  houseArea?: number
+  houseRoom?: number
+  houseHall?: number
+  houseToilet?: number
+  floorOn?: number
+  floorTotal?: number
+}
+
 /** An uploaded file: writes send its `fileId`, reads give both. */
 export interface Picture {
   fileId?: string

@@ -1,3 +1,5 @@
+import { pause } from '@/utils/pause'
+
 /** In milliseconds: the second tap of a double tap has come by then. */
 const DOUBLE_TAP = 300
 
@@ -7,5 +9,5 @@ const DOUBLE_TAP = 300
  */
 export function doubleTap(): () => Promise<void> {
   const end = Date.now() + DOUBLE_TAP
-  return () => new Promise((resolve) => setTimeout(resolve, end - Date.now()))
+  return () => pause(end - Date.now())
 }

@@ -22,7 +22,11 @@ async function mayCall(): Promise<boolean> {
 }
 
 /** Calls a number, after asking for the permission where one is needed. Answers whether the phone calls; else the user has heard why not. */
-export async function requestMakePhoneCall(number: string): Promise<boolean> {
+export async function requestMakePhoneCall(number: string | undefined): Promise<boolean> {
+  if (!number) {
+    toast('暂无电话')
+    return false
+  }
   if (readStored<string>('platform', '') !== 'android') return dial(number.replace(/\D/g, ''), number)
   try {
     if (await mayCall()) return dial(number, number)

@@ -1,5 +1,6 @@
 import { reactive, ref, type Ref } from 'vue'
 import { toast } from '@/utils/feedback'
+import { pause } from '@/utils/pause'
 import { type ApiResponse, isSuccess } from '@/utils/request'
 import { closeOnBack } from './closeOnBack'
 import { doubleTap } from './doubleTap'
@@ -76,7 +77,7 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
       await isOver()
       saved(reply)
       // Until the page has gone, another tap would save a second record.
-      await new Promise((resolve) => setTimeout(resolve, PAGE_CHANGE))
+      await pause(PAGE_CHANGE)
     } finally {
       saving.value = false
     }

@@ -3,6 +3,7 @@ import { attempt, DeviceError, deviceError } from './errors'
 import { service } from './host'
 import { position } from './location'
 import { permissions } from './permissions'
+import { isAndroid } from './system'
 
 export interface Bluetooth {
   /** Makes the adapter ready; fails as "unavailable" while Bluetooth is switched off. */
@@ -12,7 +13,6 @@ export interface Bluetooth {
 }
 
 const SWITCHED_OFF = 10001
-const isAndroid = () => uni.getSystemInfoSync().platform === 'android'
 
 export const bluetooth: Bluetooth = service('bluetooth', {
   async open() {

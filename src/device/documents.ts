@@ -1,6 +1,8 @@
 import { hideLoading, showLoading, toast } from '@/utils/feedback'
+import { pause } from '@/utils/pause'
 import { answered, attempt, DeviceError } from './errors'
 import { service } from './host'
+import { isIos } from './system'
 
 export interface Documents {
   /** Downloads a file to where the phone keeps documents; answers with its path there. */
@@ -10,8 +12,6 @@ export interface Documents {
   /** Shows the file, with the system's menu. */
   open(path: string): Promise<void>
 }
-
-const isIos = () => uni.getSystemInfoSync().platform === 'ios'
 
 const office = (kind: string) => `application/vnd.openxmlformats-officedocument.${kind}`
 const types: Record<string, string> = {
@@ -83,8 +83,6 @@ export const documents: Documents = service('documents', {
     }),
   open: (path) => attempt(async () => void (await uni.openDocument({ filePath: path, showMenu: true }))),
 })
-
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 async function handOver(path: string): Promise<void> {
   try {

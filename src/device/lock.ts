@@ -1,6 +1,7 @@
 import { answered, attempt, DeviceError } from './errors'
 import { service } from './host'
 import { callPlugin } from './nativePlugins'
+import { isIos } from './system'
 
 /** What every operation on a lock needs; both stand in the platform's lock record. They open doors: never log them. */
 export interface LockKey {
@@ -82,7 +83,6 @@ const families = {
 
 type Reply = Record<string, unknown>
 
-const isIos = () => uni.getSystemInfoSync().platform === 'ios'
 const succeeded = ({ status }: Reply) => status === true || Number(status) === 1
 
 function refusal({ errorMsg, errorCode, errcode }: Reply): DeviceError {

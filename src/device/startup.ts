@@ -1,6 +1,7 @@
 import { useCountersStore } from '@/store/counters'
 import { currentToken } from '@/utils/credentials'
 import { openPage } from '@/utils/navigation'
+import { pause } from '@/utils/pause'
 import { writeStored } from '@/utils/storage'
 import { orientation } from './orientation'
 import { type ChatPushPayload, push } from './push'
@@ -15,7 +16,7 @@ const LOGIN_ROUTE = 'pages/login/index'
  */
 async function pastLogin(): Promise<void> {
   const isPassing = () => Boolean(currentToken()) && (getCurrentPages().slice(-1)[0]?.route ?? LOGIN_ROUTE) === LOGIN_ROUTE
-  for (let waits = 0; waits < 50 && isPassing(); waits++) await new Promise((resolve) => setTimeout(resolve, 200))
+  for (let waits = 0; waits < 50 && isPassing(); waits++) await pause(200)
 }
 
 async function openConversation({ sessionType, roomNo, publishCompanyUserId }: Partial<ChatPushPayload>): Promise<void> {

@@ -3,6 +3,7 @@ import { type ChatMessage, type ChatSession, getChatSession, listSessionMsg } fr
 import { syncMessage, syncNotice } from '@/api/sync'
 import type { Id } from '@/api/types'
 import { timestampToTime } from '@/utils/dates'
+import { pause } from '@/utils/pause'
 import { isSuccess } from '@/utils/request'
 import { chatDrafts } from './chatDrafts'
 import { chatMessages } from './chatMessages'
@@ -31,6 +32,7 @@ interface SessionNews {
  */
 export const useChatStore = defineStore('chat', () => {
   const session = useSessionStore()
+  const { whileUnchanged } = session
   const counters = useCountersStore()
   const writes = gatherWrites()
   const messages = chatMessages(writes)
@@ -40,13 +42,7 @@ export const useChatStore = defineStore('chat', () => {
 
   const ownId = () => session.userInfo?.companyUser?.id
   const ownSessions = () => sessionList.value[String(ownId())] ?? []
-  const ownSessionOf = (roomNo: string) => ownSessions().find((each) => isSame(each.roomNo, roomNo))
-
-  /** An answer that comes after the session has ended must not reach the records of the next user. */
-  function whileSignedIn() {
-    const { token } = session
-    return () => session.token === token
-  }
+  const ownSessionOf = (roomNo: Id | undefined) => ownSessions().find((each) => isSame(each.roomNo, roomNo))
 
   function updateSessionList(update: SessionUpdate) {
     sessions.mergeIntoList(update)
@@ -72,15 +68,15 @@ export const useChatStore = defineStore('chat', () => {
 
   /** The platform may make the session of a first message a moment after it: one more try. */
   async function findSession(roomNo: string): Promise<ChatSession | undefined> {
-    const isSignedIn = whileSignedIn()
+    const isUnchanged = whileUnchanged()
     try {
       let reply = await getChatSession({ roomNo })
       if (!isSuccess(reply) || !reply.data) {
-        await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY))
-        if (!isSignedIn()) return undefined
+        await pause(RETRY_DELAY)
+        if (!isUnchanged()) return undefined
         reply = await getChatSession({ roomNo })
       }
-      return isSuccess(reply) && isSignedIn() ? reply.data : undefined
+      return isSuccess(reply) && isUnchanged() ? reply.data : undefined
     } catch (error) {
       console.error('ensureSessionInList getChatSession failed:', error)
       return undefined
@@ -102,17 +98,19 @@ export const useChatStore = defineStore('chat', () => {
     if (latest.lastContent !== shown.lastContent) updateSessionList({ companyUserId, newSessions: [latest] })
   }
 
+  /** Takes in a room as the platform lists it. */
+  function storeRoom(roomNo: string, listed: ChatMessage[], isRead: (message: ChatMessage) => boolean) {
+    const received = listed.map((message) => ({ ...decoded(message), isReadFlag: isRead(message) ? (1 as const) : (0 as const) }))
+    messages.storeSessionMessages({ roomNo, messages: received, isWholeRoom: true })
+  }
+
   /** What the user no longer looks at when it arrives stays unread. */
   async function getSessionMessages(roomNo: string, isSeen = () => true): Promise<boolean> {
-    const isSignedIn = whileSignedIn()
+    const isUnchanged = whileUnchanged()
     try {
       const reply = await listSessionMsg({ roomNo })
-      if (!isSuccess(reply) || !isSignedIn()) return false
-      const received = (reply.data ?? []).map((message) => ({
-        ...decoded(message),
-        isReadFlag: isSeen() || isSame(message.publishCompanyUserId, ownId()) ? (1 as const) : (0 as const),
-      }))
-      messages.storeSessionMessages({ roomNo, messages: received, isWholeRoom: true })
+      if (!isSuccess(reply) || !isUnchanged()) return false
+      storeRoom(roomNo, reply.data ?? [], ({ publishCompanyUserId }) => isSeen() || isSame(publishCompanyUserId, ownId()))
       refreshPreview(roomNo)
       return true
     } catch (error) {
@@ -132,8 +130,9 @@ export const useChatStore = defineStore('chat', () => {
   }
 
   /** Its sender took a message back: its text goes from the room, and from the session that shows it. */
-  function recallMessage({ roomNo, messageId }: { roomNo: string; messageId: Id }) {
-    const recalled = messages.messagesOf(roomNo).find(({ id, messageId: other }) => isSame(id, messageId) || isSame(other, messageId))
+  function recallMessage({ roomNo, messageId, id }: { roomNo: string; messageId?: Id; id?: Id }) {
+    const recalledId = messageId ?? id ?? ''
+    const recalled = messages.messagesOf(roomNo).find((each) => isSame(each.id, recalledId) || isSame(each.messageId, recalledId))
     if (!recalled) return
     messages.storeSessionMessages({ roomNo, messages: [{ ...recalled, recallFlag: 1 }] })
     refreshPreview(roomNo)
@@ -148,7 +147,7 @@ export const useChatStore = defineStore('chat', () => {
 
   /** Loads a room with news; `loaded` gets its session, to be read when it is shown. Answers whether its notice is settled. */
   async function loadRoom(roomNo: string, companyUserId: Id, loaded: (() => ChatSession)[]): Promise<boolean> {
-    const isSignedIn = whileSignedIn()
+    const isUnchanged = whileUnchanged()
     const found = await getChatSession({ roomNo })
     if (!isSuccess(found) || !found.data) {
       console.error(`Failed to get chat session for relationId ${roomNo}:`, found.msg)
@@ -158,16 +157,14 @@ export const useChatStore = defineStore('chat', () => {
     if (Number(session.delFlag) === 1) return true
 
     const reply = await listSessionMsg({ roomNo })
-    if (!isSignedIn()) return false
-    const received = isSuccess(reply) ? (reply.data ?? []).map(decoded) : []
+    if (!isUnchanged()) return false
+    const received = isSuccess(reply) ? (reply.data ?? []) : []
     if (!received.length) {
       loaded.push(() => session)
       return false
     }
     const seen = seenUntil(roomNo, companyUserId)
-    const isRead = ({ publishCompanyUserId, createTime = '' }: ChatMessage) => isSame(publishCompanyUserId, companyUserId) || createTime <= seen
-    const flagged = received.map((message) => ({ ...message, isReadFlag: isRead(message) ? (1 as const) : (0 as const) }))
-    messages.storeSessionMessages({ roomNo, messages: flagged, isWholeRoom: true })
+    storeRoom(roomNo, received, ({ publishCompanyUserId, createTime = '' }) => isSame(publishCompanyUserId, companyUserId) || createTime <= seen)
     loaded.push(() => withLastWords(session, roomNo))
     return true
   }
@@ -193,11 +190,11 @@ export const useChatStore = defineStore('chat', () => {
     }
   }
 
-  async function pullNotices(companyUserId: Id, isSignedIn: () => boolean) {
-    if (!isSignedIn()) return
+  async function pullNotices(companyUserId: Id, isUnchanged: () => boolean) {
+    if (!isUnchanged()) return
     const reply = await syncNotice({})
     if (!isSuccess(reply)) return console.error('Failed to get sync notice:', reply.msg)
-    if (!isSignedIn()) return
+    if (!isUnchanged()) return
 
     const texts = reply.data?.notice ?? []
     counters.retainCountedNotices((text) => texts.includes(text))
@@ -212,7 +209,7 @@ export const useChatStore = defineStore('chat', () => {
       } catch (error) {
         console.error('Error getting chat session:', error)
       }
-      if (!isSignedIn()) return
+      if (!isUnchanged()) return
     }
     updateSessionList({ companyUserId, newSessions: loaded.map((read) => read()) })
     // What the platform forgets must be on this phone.
@@ -223,9 +220,9 @@ export const useChatStore = defineStore('chat', () => {
 
   /** Pulls the platform's notices: counts some, loads the rooms that the others name, and acknowledges both. */
   function getSessionList(companyUserId: Id): Promise<void> {
-    const isSignedIn = whileSignedIn()
+    const isUnchanged = whileUnchanged()
     return pullInTurn(() =>
-      pullNotices(companyUserId, isSignedIn).catch((error) => console.error('获取会话列表失败:', error)),
+      pullNotices(companyUserId, isUnchanged).catch((error) => console.error('获取会话列表失败:', error)),
     )
   }
 
@@ -258,14 +255,13 @@ export const useChatStore = defineStore('chat', () => {
     sessions.writeWholeRecord()
     writes.flush()
   })
-  uni.$on('websocket:messageRecall', ({ roomNo, messageId, id }: { roomNo: string; messageId?: Id; id?: Id }) =>
-    recallMessage({ roomNo, messageId: messageId ?? id ?? '' }))
+  uni.$on('websocket:messageRecall', recallMessage)
 
   const { deletedSessions, setSessionList, addDeletedSession } = sessions
   const { sessionMessages, storeSessionMessages, removeSessionMessages, removeSessionMessagesByRoomNo } = messages
   return {
-    sessionList, deletedSessions, setSessionList, updateSessionList, addDeletedSession, ensureSessionInList,
-    sessionMessages, storeSessionMessages, removeSessionMessages, removeSessionMessagesByRoomNo, recallMessage,
+    sessionList, ownSessionOf, deletedSessions, setSessionList, updateSessionList, addDeletedSession, ensureSessionInList,
+    sessionMessages, storeSessionMessages, removeSessionMessages, removeSessionMessagesByRoomNo,
     getSessionMessages, markAllMessagesAsRead, getSessionList, drafts, setDraft,
   }
 })

@@ -10,7 +10,7 @@ import { timestampToTime } from '@/utils/dates'
  */
 
 export const RECALLED = '消息已撤回'
-const isRecalled = ({ recallFlag }: Partial<ChatMessage>): boolean => Number(recallFlag) === 1
+export const isRecalled = ({ recallFlag }: Partial<ChatMessage>): boolean => Number(recallFlag) === 1
 
 export const decoded = (message: ChatMessage): ChatMessage => ({ ...message, contentDecode: decodeContent(message.content) })
 
@@ -27,9 +27,12 @@ export function previewOf({ contentType, content, contentDecode, recallFlag }: P
   return typeof contentDecode === 'string' ? contentDecode : (content ?? '')
 }
 
-/** The last words that have been said in a room. What has not left this phone is none of them. */
+/** Has not left this phone, as far as it knows. */
+export const isUnsent = ({ status }: ChatMessage): boolean => status === 'sending' || status === 'failed'
+
+/** The last words that have been said in a room: none that are unsent. */
 export const lastSaid = (messages: readonly ChatMessage[]): ChatMessage | undefined =>
-  [...messages].reverse().find(({ status }) => status !== 'sending' && status !== 'failed')
+  [...messages].reverse().find((message) => !isUnsent(message))
 
 export const countUnread = (messages: readonly ChatMessage[] = []): number =>
   messages.reduce((count, { isReadFlag }) => (isReadFlag === 0 ? count + 1 : count), 0)
@@ -64,7 +67,7 @@ function mergeMessage(known: ChatMessage | undefined, newer: ChatMessage): ChatM
   }
   if (known?.isReadFlag === 1) message.isReadFlag = 1
   if (known && isRecalled(known)) message.recallFlag = 1
-  if (hasPlatformId(message) && (message.status === 'sending' || message.status === 'failed')) message.status = 'sent'
+  if (hasPlatformId(message) && isUnsent(message)) message.status = 'sent'
   if (isRecalled(message)) return { ...message, contentType: 'TXT', content: RECALLED, contentDecode: RECALLED }
 
   const imgCache = known && pictureOf(known)?.imgCache

@@ -133,6 +133,15 @@ it('pulls one at a time, and once more for all who asked meanwhile', async () =>
   expect(callsOf('syncNotice')).toHaveLength(2)
 })
 
+it('leaves the notices of another company to the list of that company', async () => {
+  const { chat, session } = start()
+  session.SET_COMPANY_INFO({ companyId: 1 })
+  const pulls = [1, 2].map(() => chat.getSessionList(ME))
+  session.SET_COMPANY_INFO({ companyId: 2 })
+  await Promise.all(pulls)
+  expect([callsOf('syncNotice'), chat.sessionList]).toEqual([[{}], {}])
+})
+
 it('writes a burst once, of many messages only what lies near a change, and all of them in the background', () => {
   const { chat } = start()
   const receive = (roomNo: string, ids: number[]) => ids.forEach((id) => chat.storeSessionMessages({ roomNo, messages: [message(id)] }))

@@ -1,4 +1,5 @@
 import { hideLoading, keepToast, toast } from './feedback'
+import { objectToQueryString } from './query'
 
 type QueryValue = string | number | boolean | null | undefined | object
 
@@ -12,10 +13,7 @@ export function installNavigationGuard(): void {
 
 /** A page's address with its query: every value encoded, records and lists as JSON, empty values left out. */
 export function pageUrl(route: string, query: Record<string, QueryValue> = {}): string {
-  const text = Object.entries(query)
-    .filter(([, value]) => value !== undefined && value !== null && value !== '')
-    .map(([name, value]) => `${name}=${encodeURIComponent(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
-    .join('&')
+  const text = objectToQueryString(Object.fromEntries(Object.entries(query).filter(([, value]) => value !== '')))
   const path = route.startsWith('/') ? route : `/${route}`
   return text ? `${path}?${text}` : path
 }

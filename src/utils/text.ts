@@ -13,3 +13,6 @@ export const formatName = (text: Text, length = 4): string => cut(text, length, 
 /** Keeps letters, digits, Chinese characters and Chinese punctuation; blanks and emoji go. */
 export const filterEmoji = (text: string): string =>
   text.replace(/[^\w\u4E00-\u9FA5，。！？、；：“”‘’（）《》【】·—-]/g, '')
+
+/** The entries of a field that joins them by ",". */
+export const commaList = (text: Text): string[] => (text ?? '').split(',').filter(Boolean)

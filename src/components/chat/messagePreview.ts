@@ -1,4 +1,5 @@
 import type { ChatMessage } from '@/api/message'
+import { isRecalled, RECALLED } from '@/store/chatRecords'
 import { decodeContent } from '@/utils/chatContent'
 
 type Fields = Record<string, unknown>
@@ -39,7 +40,7 @@ function typedText({ content }: ChatMessage): string {
 /** A message in one line. */
 export function getMessagePreview(message: ChatMessage | undefined): string {
   if (!message) return ''
-  if (Number(message.recallFlag) === 1) return '消息已撤回'
+  if (isRecalled(message)) return RECALLED
   if (message.lastContent) return clipped(message.lastContent)
 
   const type = String(message.contentType || 'TXT').toUpperCase()

@@ -1,7 +1,6 @@
 import type { ChatMessage, ChatSession } from '@/api/message'
 import { vibration } from '@/device/vibration'
 import { useChatStore } from '@/store/chat'
-import { useSessionStore } from '@/store/session'
 import { currentChatUser } from '@/utils/chatSocket'
 import { decodeQuery } from '@/utils/navigation'
 import { getMessagePreview } from './messagePreview'
@@ -23,10 +22,7 @@ const SHOWN_FOR = 4500
 
 const isOwnId = (id: unknown): boolean => String(id) === currentChatUser()
 
-function storedSession({ roomNo }: ChatMessage): ChatSession | undefined {
-  const companyUserId = useSessionStore().userInfo?.companyUser?.id
-  return useChatStore().sessionList[String(companyUserId)]?.find((session) => String(session.roomNo) === String(roomNo))
-}
+const storedSession = ({ roomNo }: ChatMessage): ChatSession | undefined => useChatStore().ownSessionOf(roomNo)
 
 /** The room of the conversation that the user is looking at; empty when it is another page. */
 export function getCurrentChatRoomNo(): string {

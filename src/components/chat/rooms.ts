@@ -15,6 +15,9 @@ export const singleRoomNo = (one: Id, other: Id): string =>
 export const partnerOf = (session: Partial<ChatSession> | undefined, ownId: Id): RoomMember | undefined =>
   session?.memberList?.find(({ companyUserId }) => String(companyUserId) !== String(ownId))
 
+/** Customers, who write from the mini-program, all belong to one company. */
+export const isFromMiniProgram = (person: { companyId?: Id } | undefined): boolean => String(person?.companyId) === '1'
+
 interface Conversation {
   roomNo?: string
   sessionType?: string

@@ -53,6 +53,10 @@ interface ListedHouse extends HouseFacts {
 export const plainTags = (names: (string | false | undefined)[]): HouseTag[] =>
   names.flatMap((name) => (name ? [{ name, color: '#4F6186', background: '#EDF1F2' }] : []))
 
+/** "满五唯一": the owner's only home, and theirs for five years. */
+export const isOnlyHome = ({ isOnlyName, houseBuyAgeName }: Pick<ListedHouse, 'isOnlyName' | 'houseBuyAgeName'>): boolean =>
+  isOnlyName === '唯一' && houseBuyAgeName === '满五年'
+
 /** The tags of a second-hand or rental house in the lists of the house tab. */
 export function getListedHouseTags(house: ListedHouse, mustSeeName = '必看好房'): HouseTag[] {
   const isPartners = isOn(house.recommendHzFlag)
@@ -62,7 +66,7 @@ export function getListedHouseTags(house: ListedHouse, mustSeeName = '必看好�
     ...(!isPartners && isOn(house.recommendBkFlag) ? [{ name: mustSeeName, color: '#FFF', background: '#007AFF' }] : []),
     ...plainTags([
       isOn(house.nearSubway) && '临近地铁',
-      house.isOnlyName === '唯一' && house.houseBuyAgeName === '满五年' && '满五唯一',
+      isOnlyHome(house) && '满五唯一',
       isOn(house.keyFlag) && '有钥匙',
       isFinelyRenovated && house.houseRenovationName,
       house.housePropertyRightName,

@@ -12,6 +12,10 @@ export function firstPicture(...lists: Pictures[]): string | undefined {
   return typeof first === 'object' ? first?.fileUrl : first
 }
 
+/** Hands the address of a picture to the styles of a row, which lay it over the drawing that stands for a missing one. */
+export const pictureStyle = (address: string | undefined): Record<string, string> =>
+  address ? { '--picture': `url("${address.replace(/["\\\s]/g, encodeURIComponent)}")` } : {}
+
 /** The platform's flags come as numbers and as text, and the text "0" is no yes. */
 export const isOn = (flag: unknown): boolean => Number(flag) > 0
 

@@ -3,7 +3,7 @@ import { NO_HOUSE_IMAGE } from '@/utils/images'
 import type { Box, Text } from './board'
 
 export const NO_AVATAR = '/static/contact/contact-avatar-1.png'
-const BLUE = 'linear-gradient(160deg, #4c8dff, #2f54eb)'
+export const BLUE = 'linear-gradient(160deg, #4c8dff, #2f54eb)'
 const RED = '#e93d3d'
 
 /** The number stands out, its unit stays small. */

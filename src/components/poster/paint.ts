@@ -1,17 +1,9 @@
 import { create } from 'qrcode'
+import { type Corners, type Frame, traceRounded } from '@/components/roundedPath'
 import type { Picture, PosterItem, QrCode, Text } from './board'
 import { readGradient } from './gradient'
 import { BELOW_MIDDLE, isBox, isCode, isPicture, isText, lineHeightOf, type MeasureText, type Placed, sides } from './layOut'
 import type { LoadedPicture } from './pictures'
-
-interface Frame {
-  x: number
-  y: number
-  width: number
-  height: number
-}
-
-type Corners = readonly [number, number, number, number]
 
 /** Rows and columns of white that a reader needs around a code. */
 const QUIET = 2
@@ -19,7 +11,7 @@ const QUIET = 2
 /** By name: the canvas that measures stands outside the page, and may know another "sans-serif" than the one that paints. */
 const FAMILIES = '"PingFang SC", Roboto, "Noto Sans SC", "Noto Sans CJK SC", sans-serif'
 
-export const fontOf = ({ size, weight = 400 }: Pick<Text, 'size' | 'weight'>): string => `${weight} ${size}px ${FAMILIES}`
+const fontOf = ({ size, weight = 400 }: Pick<Text, 'size' | 'weight'>): string => `${weight} ${size}px ${FAMILIES}`
 
 /** Measures with the canvas's own font. Where the phone's view layer doesn't answer, widths are estimated. */
 export function measureWith(context: UniApp.CanvasContext): MeasureText {
@@ -34,18 +26,6 @@ export function measureWith(context: UniApp.CanvasContext): MeasureText {
     }
     return width
   }
-}
-
-function trace(context: UniApp.CanvasContext, { x, y, width, height }: Frame, radius: Corners): void {
-  const most = Math.min(width, height) / 2
-  const [topLeft, topRight, bottomRight, bottomLeft] = radius.map((corner) => Math.min(corner, most))
-  context.beginPath()
-  context.moveTo(x + topLeft, y)
-  context.arcTo(x + width, y, x + width, y + height, topRight)
-  context.arcTo(x + width, y + height, x, y + height, bottomRight)
-  context.arcTo(x, y + height, x, y, bottomLeft)
-  context.arcTo(x, y, x + width, y, topLeft)
-  context.closePath()
 }
 
 function fill(context: UniApp.CanvasContext, background: string, { x, y, width, height }: Frame): void {
@@ -128,7 +108,7 @@ export function paint(context: UniApp.CanvasContext, board: Placed, pictures: Re
     }
     if (background) {
       if (shadow) context.setShadow((shadow.x ?? 0) * shadowScale, (shadow.y ?? 0) * shadowScale, shadow.blur * shadowScale, shadow.color)
-      trace(context, frame, corners)
+      traceRounded(context, frame, corners)
       fill(context, background, frame)
       if (shadow) context.setShadow(0, 0, 0, 'rgba(0, 0, 0, 0)')
     }
@@ -137,7 +117,7 @@ export function paint(context: UniApp.CanvasContext, board: Placed, pictures: Re
     if (isPicture(item)) {
       context.save()
       if (corners.some(Boolean)) {
-        trace(context, frame, corners)
+        traceRounded(context, frame, corners)
         context.clip()
       }
       drawPicture(context, item, pictures.get(item)!, frame)
@@ -146,7 +126,7 @@ export function paint(context: UniApp.CanvasContext, board: Placed, pictures: Re
     if (isBox(item)) children.forEach((child) => paintItem(child, frame.x, frame.y))
     if (border) {
       const inset = border.width / 2
-      trace(context, { x: frame.x + inset, y: frame.y + inset, width: width - border.width, height: height - border.width },
+      traceRounded(context, { x: frame.x + inset, y: frame.y + inset, width: width - border.width, height: height - border.width },
         corners.map((corner) => Math.max(0, corner - inset)) as unknown as Corners)
       context.setLineWidth(border.width)
       context.setStrokeStyle(border.color)

@@ -109,3 +109,5 @@ export function useSharing({ linkInText = false } = {}) {
 
   return { text, start, run, copy, shareToFriend, shareToTimeline }
 }
+
+export type Sharing = ReturnType<typeof useSharing>

@@ -1,3 +1,5 @@
+import { type Frame, traceRounded } from '@/components/roundedPath'
+
 /** The time-and-place stamp at the lower left of a picture taken on site. Any text may be empty. */
 export interface WatermarkData {
   time?: string
@@ -17,17 +19,10 @@ interface Line {
   size: number
 }
 
-interface Rectangle {
-  x: number
-  y: number
-  width: number
-  height: number
-}
-
 export interface Stamp {
-  box: Rectangle & { radius: number }
+  box: Frame & { radius: number }
   time?: Line
-  bar?: Rectangle
+  bar?: Frame
   sides: Line[]
   place?: Line
 }
@@ -93,17 +88,6 @@ export function layOutStamp({ width, height }: Size, data: WatermarkData, measur
   }
 }
 
-function fillRounded(context: UniApp.CanvasContext, { x, y, width, height, radius }: Stamp['box']): void {
-  context.beginPath()
-  context.moveTo(x + radius, y)
-  context.arcTo(x + width, y, x + width, y + height, radius)
-  context.arcTo(x + width, y + height, x, y + height, radius)
-  context.arcTo(x, y + height, x, y, radius)
-  context.arcTo(x, y, x + width, y, radius)
-  context.closePath()
-  context.fill()
-}
-
 export function drawStamp(context: UniApp.CanvasContext, { box, time, bar, sides, place }: Stamp): void {
   const write = ({ text, x, y, size }: Line, blur: number, shadow: string) => {
     context.setFontSize(size)
@@ -115,7 +99,8 @@ export function drawStamp(context: UniApp.CanvasContext, { box, time, bar, sides
   const writeSmall = (line: Line) => write(line, Math.max(2, 0.06 * line.size), 'rgba(0, 0, 0, 0.4)')
 
   context.setFillStyle('rgba(0, 0, 0, 0.22)')
-  fillRounded(context, box)
+  traceRounded(context, box, [box.radius, box.radius, box.radius, box.radius])
+  context.fill()
   if (time) {
     context.setFontSize(time.size)
     context.setLineWidth(Math.max(1, 0.025 * time.size))

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import type { ChatMessage } from '@/api/message'
+import { isUnsent } from '@/store/chatRecords'
 import { currentChatUser } from '@/utils/chatSocket'
 
 /** Pictures on their way: they become messages of the room once the platform holds the file. They outlive the page, not the app. */
@@ -22,7 +23,7 @@ export const chosenFiles = new Map<string | undefined, string>()
 export const underWay = new Set<string | undefined>()
 
 /** A message that had failed may be under way again. */
-export function sendingState({ status, clientMsgId }: ChatMessage): 'sending' | 'failed' | undefined {
-  if (status !== 'sending' && status !== 'failed') return undefined
-  return underWay.has(clientMsgId) ? 'sending' : 'failed'
+export function sendingState(message: ChatMessage): 'sending' | 'failed' | undefined {
+  if (!isUnsent(message)) return undefined
+  return underWay.has(message.clientMsgId) ? 'sending' : 'failed'
 }

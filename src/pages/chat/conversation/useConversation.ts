@@ -48,10 +48,7 @@ export function useConversation(query: ConversationQuery) {
   const isOwn = ({ publishCompanyUserId }: ChatMessage) => Boolean(ownId) && String(publishCompanyUserId) === String(ownId)
 
   /** Without an id until the platform has a session for the two. */
-  const conversations = shallowRef<Partial<ChatSession>>(
-    chat.sessionList[String(ownId)]?.find((session) => String(session.roomNo) === roomNo)
-    ?? { sessionType, roomNo, delFlag: 0, memberList: [] },
-  )
+  const conversations = shallowRef<Partial<ChatSession>>(chat.ownSessionOf(roomNo) ?? { sessionType, roomNo, delFlag: 0, memberList: [] })
   const title = computed(() => {
     const { memberList } = conversations.value
     const name = conversations.value.roomName || decodeQuery(query.roomName) || '未知昵称'

@@ -7,7 +7,7 @@ import { album } from '@/device/album'
 import { isCancelled } from '@/device/errors'
 import { placeChooser } from '@/device/placeChooser'
 import { useChatStore } from '@/store/chat'
-import { decoded, lastSaid, previewOf } from '@/store/chatRecords'
+import { decoded, isUnsent, lastSaid, previewOf } from '@/store/chatRecords'
 import { usePlaceStore } from '@/store/place'
 import { useSessionStore } from '@/store/session'
 import { createClientMsgId, currentChatUser, sendChatMessage } from '@/utils/chatSocket'
@@ -109,7 +109,8 @@ export function useSending({ roomNo, sessionType, userId, ownId, messages, conve
     }
 
     if (!isWriterHere()) return
-    if (sendText.value === message.content) sendText.value = ''
+    // Of a page that is gone, `sendText` stands still: the user may have begun another text since.
+    if (chat.drafts[roomNo] === message.content) sendText.value = ''
     uni.$emit('refreshMsg')
     void upsertCurrentSession(message)
     // Only the platform's list tells its number, and where it stands now.
@@ -120,8 +121,8 @@ export function useSending({ roomNo, sessionType, userId, ownId, messages, conve
   const buttonDisable = computed(() => textsUnderWay.value > 0)
 
   /** The text of a message that could not be sent may still stand in the field: it is that message again. */
-  const unsentText = (text: string) => [...messages.value].reverse().find(({ contentType, content, status }) =>
-    contentType === 'TXT' && content === text && (status === 'failed' || status === 'sending')) as OwnMessage | undefined
+  const unsentText = (text: string) => [...messages.value].reverse().find((message) =>
+    message.contentType === 'TXT' && message.content === text && isUnsent(message)) as OwnMessage | undefined
 
   async function sendTextMsg(text = sendText.value) {
     if (buttonDisable.value) return

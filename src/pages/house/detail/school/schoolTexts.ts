@@ -4,9 +4,10 @@ import type { Fact } from '@/components/house/FactList.vue'
 import { placePoster } from '@/components/place/placePoster'
 import type { HousePosterInfo } from '@/components/share/shareRecord'
 import { requestMakePhoneCall } from '@/composables/phoneCall'
+import { commaList } from '@/utils/text'
 
 const getPhones = ({ schoolPhone }: SchoolInfo): Partial<Fact>[] => {
-  const numbers = schoolPhone?.split(',').filter(Boolean) ?? []
+  const numbers = commaList(schoolPhone)
   return numbers.length ? numbers.map((number) => ({ content: number, action: () => void requestMakePhoneCall(number) })) : [{}]
 }
 

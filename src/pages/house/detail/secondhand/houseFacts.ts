@@ -1,4 +1,5 @@
 import type { HouseLog, ZxdmHouse } from '@/api/consignmentHouse'
+import { formatStayDuration as formatStay } from '@/components/customer/visitors'
 import type { Fact } from '@/components/house/FactList.vue'
 import { liftText } from '@/components/house/houseTexts'
 import { getImageList } from '@/utils/images'
@@ -34,13 +35,7 @@ export const getRooms = (house: ZxdmHouse): { count: string; unit: string }[] =>
   { unit: '卫', name: house.houseToiletName },
 ].map(({ unit, name }) => ({ unit, count: name?.replace(unit, '') || '-' }))
 
-export function formatStayDuration(milliseconds: number | undefined): string {
-  if (!milliseconds) return '0秒'
-  if (milliseconds < 1000) return `${milliseconds} 毫秒`
-  if (milliseconds < 60_000) return `${Math.floor(milliseconds / 1000)} 秒`
-  if (milliseconds < 3_600_000) return `${Math.floor(milliseconds / 60_000)} 分钟`
-  return `${Math.floor(milliseconds / 3_600_000)} 小时`
-}
+export const formatStayDuration = (milliseconds: number | undefined): string => formatStay(milliseconds, ' ', ' ')
 
 /** What an entry of the log says: plain text, or a record in JSON with the text of a visit or a note. */
 export function readLog({ contentInfo = '' }: HouseLog): { content: string; pictures: string[] } {

@@ -1,5 +1,6 @@
 import type { UserInfo } from '@/api/account'
 import type { ZxdmHouse } from '@/api/consignmentHouse'
+import { isOnlyHome } from '@/components/house/houseTags'
 import { isOn } from '@/components/house/listing'
 import { agentOfShare, HOUSE_PAGE, type HousePosterInfo } from '@/components/share/shareRecord'
 import { timestampToTime2 } from '@/utils/dates'
@@ -41,7 +42,7 @@ export function getPoster(house: ZxdmHouse, user: Partial<UserInfo> | null): Hou
     tag1: isOn(house.recommendHzFlag) ? 'ruza' : '',
     tag2: isOn(house.recommendBkFlag) ? '必看好房' : '',
     tag3: isOn(house.nearSubway) ? '临近地铁' : '',
-    tag4: house.isOnlyName === '唯一' && house.houseBuyAgeName === '满五年' ? '满五唯一' : '',
+    tag4: isOnlyHome(house) ? '满五唯一' : '',
     css: 'linear-gradient(135.75deg, #6f8aff 1.09%, #254dff 99.91%)',
   }
 }
