@@ -43,6 +43,19 @@ test('a message shows on one phone’s list and as a banner on the other, and is
   await phone.context().close()
 })
 
+test('a banner lets go of words that were taken back', async ({ page, context, platform }) => {
+  const { chat } = platform.world
+  await signedIn(context, platform)
+  await open(page, 'pages/house/index')
+  await expect.poll(() => chat.lines.size).toBe(1)
+  const { roomNo, id, publishCompanyUserId } = say(platform, '13800000004', { roomNo: chat.samples.team }, '底价三百八')
+  const banner = page.getByText('王磊: 底价三百八')
+  await expect(banner).toBeVisible()
+  chat.recall(publishCompanyUserId, roomNo, id)
+  // Long before it would go by itself.
+  await expect(banner).toBeHidden({ timeout: 2000 })
+})
+
 test('a swipe marks a chat, or takes it away until somebody writes in it again', async ({ page, context, platform }) => {
   const { userId, companyId } = await signedIn(context, platform)
   const { organisation, chat } = platform.world

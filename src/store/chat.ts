@@ -6,8 +6,8 @@ import { timestampToTime } from '@/utils/dates'
 import { pause } from '@/utils/pause'
 import { isSuccess } from '@/utils/request'
 import { chatDrafts } from './chatDrafts'
-import { chatMessages } from './chatMessages'
-import { countUnread, decoded, hasPlatformId, lastSaid, latestNotices, type PendingNotice, previewOf } from './chatRecords'
+import { chatMessages, type RoomUpdate } from './chatMessages'
+import { countUnread, decoded, hasPlatformId, isUnsent, lastSaid, latestNotices, type PendingNotice, previewOf } from './chatRecords'
 import { chatSessions, type SessionUpdate } from './chatSessions'
 import { provideChatUnreadCount, useCountersStore } from './counters'
 import { gatherWrites } from './gatheredWrites'
@@ -43,6 +43,16 @@ export const useChatStore = defineStore('chat', () => {
   const ownId = () => session.userInfo?.companyUser?.id
   const ownSessions = () => sessionList.value[String(ownId())] ?? []
   const ownSessionOf = (roomNo: Id | undefined) => ownSessions().find((each) => isSame(each.roomNo, roomNo))
+
+  /** The text in a room's field is gone once its message is sent: also when only a copy from the platform tells so. */
+  function storeSessionMessages(update: RoomUpdate) {
+    const { roomNo } = update
+    const draft = drafts.value[roomNo]
+    const countWaiting = () => messages.messagesOf(roomNo).filter((message) => message.content === draft && isUnsent(message)).length
+    const waiting = draft ? countWaiting() : 0
+    messages.storeSessionMessages(update)
+    if (waiting && countWaiting() < waiting) setDraft({ roomNo, text: '' })
+  }
 
   function updateSessionList(update: SessionUpdate) {
     sessions.mergeIntoList(update)
@@ -101,7 +111,7 @@ export const useChatStore = defineStore('chat', () => {
   /** Takes in a room as the platform lists it. */
   function storeRoom(roomNo: string, listed: ChatMessage[], isRead: (message: ChatMessage) => boolean) {
     const received = listed.map((message) => ({ ...decoded(message), isReadFlag: isRead(message) ? (1 as const) : (0 as const) }))
-    messages.storeSessionMessages({ roomNo, messages: received, isWholeRoom: true })
+    storeSessionMessages({ roomNo, messages: received, isWholeRoom: true })
   }
 
   /** What the user no longer looks at when it arrives stays unread. */
@@ -134,7 +144,7 @@ export const useChatStore = defineStore('chat', () => {
     const recalledId = messageId ?? id ?? ''
     const recalled = messages.messagesOf(roomNo).find((each) => isSame(each.id, recalledId) || isSame(each.messageId, recalledId))
     if (!recalled) return
-    messages.storeSessionMessages({ roomNo, messages: [{ ...recalled, recallFlag: 1 }] })
+    storeSessionMessages({ roomNo, messages: [{ ...recalled, recallFlag: 1 }] })
     refreshPreview(roomNo)
   }
 
@@ -258,7 +268,7 @@ export const useChatStore = defineStore('chat', () => {
   uni.$on('websocket:messageRecall', recallMessage)
 
   const { deletedSessions, setSessionList, addDeletedSession } = sessions
-  const { sessionMessages, storeSessionMessages, removeSessionMessages, removeSessionMessagesByRoomNo } = messages
+  const { sessionMessages, removeSessionMessages, removeSessionMessagesByRoomNo } = messages
   return {
     sessionList, ownSessionOf, deletedSessions, setSessionList, updateSessionList, addDeletedSession, ensureSessionInList,
     sessionMessages, storeSessionMessages, removeSessionMessages, removeSessionMessagesByRoomNo,

@@ -208,6 +208,18 @@ it('keeps what the user has written and not sent beyond the session, for the sam
   expect([useChatStore().drafts, start().chat.drafts]).toEqual([{}, {}])
 })
 
+it('empties the field when the platform has the text after all, unless the user has written on', () => {
+  const { chat } = start()
+  const unsent = (roomNo: string, text: string): ChatMessage => message(0, { id: `B_${roomNo}`, clientMsgId: `B_${roomNo}`, content: text, status: 'failed' })
+  for (const roomNo of ['a', 'b']) {
+    chat.setDraft({ roomNo, text: '降五万' })
+    chat.storeSessionMessages({ roomNo, messages: [unsent(roomNo, '降五万')] })
+  }
+  chat.setDraft({ roomNo: 'b', text: '降五万，今天签' })
+  for (const roomNo of ['a', 'b']) chat.storeSessionMessages({ roomNo, messages: [message(9, { clientMsgId: `B_${roomNo}`, content: '降五万' })] })
+  expect(chat.drafts).toEqual({ b: '降五万，今天签' })
+})
+
 it('keeps the picture of a message in a file until the message is recalled', async () => {
   const { chat } = start()
   const picture = message(1, { contentType: 'IMG', contentDecode: { fileUrl: 'https://files/a.jpg' } })

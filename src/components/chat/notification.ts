@@ -9,6 +9,7 @@ import { conversationUrl, CONVERSATION, partnerOf, singleRoomNo } from './rooms'
 /** What the banner shows of a message, as the event "chat:messageNotification" carries it. */
 export interface ChatNotification {
   roomNo: string
+  messageId: string
   sessionType: string
   title: string
   subtitle: string
@@ -65,6 +66,7 @@ export function buildChatNotificationPayload(message: ChatMessage): ChatNotifica
   const sessionType = message.sessionType || session?.sessionType || 'SINGLE'
   return {
     roomNo: String(message.roomNo),
+    messageId: String(message.messageId ?? message.id),
     sessionType,
     title: message.roomName || session?.roomName || sender || '新消息',
     subtitle: sessionType === 'ROOM' && sender ? `${sender}: ${preview}` : preview,

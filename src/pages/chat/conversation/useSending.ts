@@ -109,8 +109,6 @@ export function useSending({ roomNo, sessionType, userId, ownId, messages, conve
     }
 
     if (!isWriterHere()) return
-    // Of a page that is gone, `sendText` stands still: the user may have begun another text since.
-    if (chat.drafts[roomNo] === message.content) sendText.value = ''
     uni.$emit('refreshMsg')
     void upsertCurrentSession(message)
     // Only the platform's list tells its number, and where it stands now.
