@@ -29,7 +29,11 @@ page.on('requestfailed', (request) => console.log('failed request:', request.url
 
 await open(page, route, Object.fromEntries(pairs.map((pair) => [pair.slice(0, pair.indexOf('=')), pair.slice(pair.indexOf('=') + 1)])))
 await page.waitForTimeout(Number(WAIT))
-if (FONT) await page.evaluate((zoom) => { document.documentElement.style.fontSize = `calc(${getComputedStyle(document.documentElement).fontSize} * ${zoom})` }, FONT)
+if (FONT) {
+  const size = await page.evaluate(() => parseFloat(getComputedStyle(document.documentElement).fontSize))
+  // The framework sets the size anew with every change of the window, as for a tall picture.
+  await page.addStyleTag({ content: `html { font-size: ${size * Number(FONT)}px !important }` })
+}
 if (DO) await new Function('page', `return (async () => { ${DO} })()`)(page)
 await page.waitForTimeout(400)
 await page.screenshot({ path: picture, fullPage: Boolean(TALL) })
