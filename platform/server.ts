@@ -32,9 +32,28 @@ import { Faults } from './faults'
 import { createWorld } from './world'
 
 const areas = [
-  accountArea, profileArea, companyArea, membersArea, storesArea, teamArea, commonArea, filesArea, noticesArea,
-  messageArea, contactArea, reportArea, housesArea, consignmentHousesArea, recommendationsArea, developmentsArea, villagesArea, schoolsArea,
-  workspaceArea, customersArea, visitorsArea, demandsArea,
+  accountArea,
+  profileArea,
+  companyArea,
+  membersArea,
+  storesArea,
+  teamArea,
+  commonArea,
+  filesArea,
+  noticesArea,
+  messageArea,
+  contactArea,
+  reportArea,
+  housesArea,
+  consignmentHousesArea,
+  recommendationsArea,
+  developmentsArea,
+  villagesArea,
+  schoolsArea,
+  workspaceArea,
+  customersArea,
+  visitorsArea,
+  demandsArea,
 ]
 
 interface PlatformOptions {

@@ -18,10 +18,7 @@ import { createOrganisation } from './organisation'
 import { createPlaces } from './places'
 import { createRecommendations } from './recommendations'
 import { createSchools } from './schools'
-import { seed } from './seed'
-import { seedChat } from './seedChat'
-import { seedCustomers } from './seedCustomers'
-import { seedHouses } from './seedHouses'
+import { seed } from './seeds'
 import { createStores } from './stores'
 import { createTeam } from './team'
 import { createVerification } from './verification'
@@ -45,19 +42,41 @@ export function createWorld() {
   const houseLogs = createHouseLogs(files, organisation)
   const houses = createHouses(files, organisation, collections, houseFacts, houseLogs)
   const customers = createCustomers(places, communities, organisation, contacts, collections)
+  const recommendations = createRecommendations(organisation, team, houses, houseFacts, notices)
+  const developments = createDevelopments(files, places, organisation, collections)
+  const neighbourhood = createNeighbourhood(communities, schools)
+  const demands = createDemands(contacts, houses, houseFacts, customers)
+  const visitors = createVisitors(organisation, stores, places, communities, schools, houses, contacts, collections)
+  const chat = createChat(files, organisation, contacts, notices)
+  const articles = createArticles(files)
+  const verification = createVerification()
   const world = {
-    files, places, collections, gallery, communities, schools, organisation, stores, notices, contacts, applications, team, houses, houseLogs,
-    houseFacts, recommendations: createRecommendations(organisation, team, houses, houseFacts, notices),
-    developments: createDevelopments(files, places, organisation, collections),
-    neighbourhood: createNeighbourhood(communities, schools),
-    customers, demands: createDemands(contacts, houses, houseFacts, customers),
-    visitors: createVisitors(organisation, stores, places, communities, schools, houses, contacts, collections),
-    chat: createChat(files, organisation, contacts, notices), articles: createArticles(files), verification: createVerification(),
+    files,
+    places,
+    collections,
+    gallery,
+    communities,
+    schools,
+    organisation,
+    stores,
+    notices,
+    contacts,
+    applications,
+    team,
+    houseFacts,
+    houseLogs,
+    houses,
+    recommendations,
+    developments,
+    neighbourhood,
+    customers,
+    demands,
+    visitors,
+    chat,
+    articles,
+    verification,
   }
   seed(world)
-  seedHouses(world)
-  seedChat(world)
-  seedCustomers(world)
   return world
 }
 

@@ -1,6 +1,6 @@
 import { onPullDownRefresh, onReachBottom } from '@dcloudio/uni-app'
 import type { ReferHouseQuery } from '@/api/referral'
-import type { TabEntry } from '@/components/tabs'
+import type { TabEntry } from '@/components/tabs/tabs'
 
 export type HouseListKind = 'selling' | 'received' | 'include' | 'recommend'
 

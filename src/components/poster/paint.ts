@@ -1,5 +1,5 @@
 import { create } from 'qrcode'
-import { type Corners, type Frame, traceRounded } from '@/components/roundedPath'
+import { type Corners, type Frame, traceRounded } from './roundedPath'
 import type { Picture, PosterItem, QrCode, Text } from './board'
 import { readGradient } from './gradient'
 import { BELOW_MIDDLE, isBox, isCode, isPicture, isText, lineHeightOf, type MeasureText, type Placed, sides } from './layOut'

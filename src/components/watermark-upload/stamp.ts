@@ -1,4 +1,4 @@
-import { type Frame, traceRounded } from '@/components/roundedPath'
+import { type Frame, traceRounded } from '@/components/poster/roundedPath'
 
 /** The time-and-place stamp at the lower left of a picture taken on site. Any text may be empty. */
 export interface WatermarkData {

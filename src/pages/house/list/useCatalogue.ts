@@ -1,7 +1,7 @@
 import { onUnmounted, ref, watch } from 'vue'
 import type { PageQuery } from '@/api/types'
 import { type ListedRow, type ListingKind, loadListing, openListing } from '@/components/house-lists/listings'
-import { usePageInFront } from '@/components/usePageInFront'
+import { usePageInFront } from '@/composables/usePageInFront'
 import { usePagedList } from '@/composables/usePagedList'
 import { toast } from '@/utils/feedback'
 

@@ -1,6 +1,6 @@
 import { computed, shallowReactive } from 'vue'
 import type { FilterConfig } from '@/datas/types'
-import { type FilterChoice, type FilterLabel, getFilterLabels, houseRangeKeys, type RangeKeys, type RegionChoice, removeFilter } from './filterModel'
+import { type FilterChoice, type FilterLabel, getFilterLabels, houseRangeKeys, type RangeKeys, type RegionChoice, removeFilter } from '@/components/filters/filterModel'
 
 /** What the menus of a bar have chosen. Each choice reports all of them, as a copy for the page to keep. */
 export function useFilterBar<Choices extends object>(initial: Choices, report: (choices: Choices) => void) {

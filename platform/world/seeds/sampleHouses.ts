@@ -1,7 +1,7 @@
-import { daysAgo } from '../records'
-import type { World } from '.'
-import { type House, SALE } from './house'
-import { descriptions, type HouseWriter, notes } from './houseWriter'
+import { daysAgo } from '../../records'
+import type { World } from '..'
+import { type House, SALE } from '../house'
+import { descriptions, type HouseWriter, notes } from '../houseWriter'
 
 /** The houses that developers and tests know by heart: see `houses.samples`. */
 export function sampleHouses({ organisation, communities, gallery, houses, houseLogs, team }: World, writer: HouseWriter): void {

@@ -1,13 +1,13 @@
-import { daysAgo } from '../records'
-import type { World } from '.'
-import type { Community } from './communities'
-import type { CustomerProject } from './customers'
-import { RENT, SALE } from './house'
-import { HouseFacts } from './houseFacts'
-import { createHouseWriter } from './houseWriter'
-import { portrait } from './pictures'
-import { createRandom, type Random } from './random'
-import type { VisitedKind } from './visitors'
+import { daysAgo } from '../../records'
+import type { World } from '..'
+import type { Community } from '../communities'
+import type { CustomerProject } from '../customers'
+import { RENT, SALE } from '../house'
+import { HouseFacts } from '../houseFacts'
+import { createHouseWriter } from '../houseWriter'
+import { portrait } from '../pictures'
+import { createRandom, type Random } from '../random'
+import type { VisitedKind } from '../visitors'
 
 const surnames = [...'王李张刘陈杨赵黄周吴徐孙马朱胡林郭何高罗沈陆顾钱']
 const nicknames = `阳光正好 小满 苏州老张 半糖主义 晚风 木木 大刘 糖糖妈妈 江南烟雨 阿强 一叶知秋 Lily 果果爸爸 静待花开 老周 南风知我意 豆豆 小王子 Kevin 清欢

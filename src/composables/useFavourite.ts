@@ -1,5 +1,5 @@
 import { computed, type Ref, ref, watch } from 'vue'
-import { callPlatform } from '@/composables/platformCall'
+import { callPlatform } from './platformCall'
 import type { ApiResponse } from '@/utils/request'
 
 /** The heart of a detail page. It answers the finger at once, and goes by the record again when that has loaded. */

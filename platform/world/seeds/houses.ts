@@ -1,10 +1,10 @@
-import { daysAgo, nextId } from '../records'
-import type { World } from '.'
-import type { Community } from './communities'
-import { type House, RENT, SALE } from './house'
-import { createHouseWriter, type HouseWriter, notes } from './houseWriter'
-import type { Company } from './organisation'
-import { createRandom, type Random } from './random'
+import { daysAgo, nextId } from '../../records'
+import type { World } from '..'
+import type { Community } from '../communities'
+import { type House, RENT, SALE } from '../house'
+import { createHouseWriter, type HouseWriter, notes } from '../houseWriter'
+import type { Company } from '../organisation'
+import { createRandom, type Random } from '../random'
 import { sampleHouses } from './sampleHouses'
 
 const developmentNames = ['云璟', '天樾', '江南里', '观澜府', '铂悦湾', '春风里', '雅集', '云栖台']

@@ -1,12 +1,12 @@
 import { ref } from 'vue'
 import { createUnlimit, generateShortLink, generateUrlLink, getWxXcxOriginalId } from '@/api/common'
-import { callPlatform } from '@/composables/platformCall'
+import { callPlatform } from './platformCall'
 import { wechat } from '@/device/wechat'
 import { config } from '@/utils/config'
 import { hideLoading, showLoading } from '@/utils/feedback'
 import { quietly } from '@/utils/request'
-import { type CardPicture, cardPicture } from './cardPicture'
-import { copyText, toWechat } from './handOver'
+import { type CardPicture, cardPicture } from '@/components/share/cardPicture'
+import { copyText, toWechat } from '@/components/share/handOver'
 
 /** A page of the mini-program that shows what is shared, and how WeChat announces it. */
 export interface Share extends CardPicture {

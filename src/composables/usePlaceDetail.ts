@@ -1,6 +1,6 @@
 import { onUnmounted } from 'vue'
-import { useFavourite } from '@/components/house/useFavourite'
-import { useRecord } from '@/composables/useRecord'
+import { useFavourite } from './useFavourite'
+import { useRecord } from './useRecord'
 import type { ApiResponse } from '@/utils/request'
 
 interface PlaceCalls<Place> {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { useSessionStore } from '@/store/session'
-import type { WatermarkData } from './stamp'
+import type { WatermarkData } from '@/components/watermark-upload/stamp'
 
 const WEEK = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六']
 

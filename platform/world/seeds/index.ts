@@ -1,0 +1,17 @@
+import type { World } from '..'
+import { seedChat } from './chat'
+import { seedCompanies } from './companies'
+import { seedCustomers } from './customers'
+import { seedHouses } from './houses'
+
+/** In this order: each may build on the records of those above it. */
+const seeds = [
+  seedCompanies,
+  seedHouses,
+  seedChat,
+  seedCustomers,
+]
+
+export function seed(world: World): void {
+  for (const fill of seeds) fill(world)
+}
