@@ -227,3 +227,28 @@ test('a store keeps the communities that the picker had no row for', async ({ pa
   await expect.poll(() => store.businessVillageId.split(',').map((id) => communities.find(id)?.villageName)).toEqual([distant.villageName, near])
   expect(store.storeIntroPicList).toHaveLength(1)
 })
+
+test('a store saved untouched stays as it was; with another address it leaves its place on the map', async ({ context, platform }) => {
+  const { organisation, files } = platform.world
+  const { companyId } = await signedIn(context, platform)
+  const store = organisation.stores.find((each) => each.companyId === companyId)!
+  const pictures = Array.from({ length: 10 }, () => files.add('image/svg+xml', '<svg xmlns="http://www.w3.org/2000/svg"/>').fileId)
+  Object.assign(store, { storePhone: '0512-66668888 转8', storeLocation: '3楼', storeIntroPicList: pictures })
+  const before = structuredClone(store)
+
+  const save = async (address = before.storeAddress) => {
+    const page = await context.newPage()
+    await open(page, 'pages/workspace/index')
+    await open(page, 'pages/launch/create-company/store-info/index', { id: store.id })
+    const input = page.locator('.form-item', { hasText: '坐标位置' }).locator('input')
+    await expect(input).toHaveValue(before.storeAddress)
+    if (address !== before.storeAddress) await input.fill(address)
+    await button(page, '提交').click()
+    await expect(page.getByText('创建成功')).toBeVisible()
+    await page.close()
+  }
+  await save()
+  expect(store).toEqual(before)
+  await save('狮山路9号')
+  expect(store).toEqual({ ...before, storeAddress: '狮山路9号', storePosX: '', storePosY: '' })
+})

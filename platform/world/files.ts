@@ -1,10 +1,9 @@
-import { randomBytes } from 'node:crypto'
 import { PREFIX, Refusal } from '../api'
 import { nextId } from '../records'
 
 export interface StoredFile {
   fileId: string
-  /** Below the platform's address. It says nothing about the id. */
+  /** Below the platform's address. The file is named by its id: some forms keep only addresses. */
   path: string
   type: string
   data: Buffer
@@ -25,9 +24,10 @@ export function createFiles() {
 
   const add = (type: string, data: Buffer | string): StoredFile => {
     const extension = extensions[type] ?? (/\/([a-z0-9]+)$/.exec(type)?.[1] || 'bin')
-    const path = `/profile/upload/${randomBytes(9).toString('hex')}.${extension}`
-    const file: StoredFile = { fileId: nextId(), path, type, data: Buffer.from(data) }
-    byId.set(file.fileId, file)
+    const fileId = nextId()
+    const path = `/profile/upload/${fileId}.${extension}`
+    const file: StoredFile = { fileId, path, type, data: Buffer.from(data) }
+    byId.set(fileId, file)
     byPath.set(path, file)
     return file
   }

@@ -4,15 +4,17 @@ import { callPlatform } from './platformCall'
 
 /** On a phone the loading indicator and the short message are one window. */
 let shown = ''
-let answer: object
+let answer: object | undefined
 
 beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
   const show = ({ title }: { title: string }) => (shown = title)
   vi.stubGlobal('uni', {
     showLoading: show,
     showToast: show,
     hideLoading: () => (shown = ''),
-    request: ({ success }: UniApp.RequestOptions) => setTimeout(() => success?.({ data: answer, statusCode: 200 } as never)),
+    request: ({ success, fail }: UniApp.RequestOptions) =>
+      setTimeout(() => (answer ? success?.({ data: answer, statusCode: 200 } as never) : fail?.({ errMsg: 'request:fail' }))),
   })
 })
 
@@ -29,4 +31,19 @@ it.each([
   expect(shown).toBe('保存中')
   expect(Boolean(await call)).toBe(isAccepted)
   expect(shown).toBe(message)
+})
+
+it.each([
+  ['the platform\'s own reason', { code: 500, msg: '项目已完工' }, '项目已完工'],
+  ['the page\'s text for a refusal without one', { code: 500 }, '启动失败'],
+  ['the page\'s text for a broken line', undefined, '网络错误，请重试'],
+])('says %s', async (_, reply, message) => {
+  answer = reply
+  const start = () => callPlatform(request({ url: `/api/start/${message}`, throttle: true }), { loading: '启动中', refused: '启动失败', failed: '网络错误，请重试' })
+  expect(await start()).toBeUndefined()
+  expect(shown).toBe(message)
+  answer = { code: 200 }
+  expect(await start()).toBeTruthy()
+  await start()
+  expect(shown).toBe('请求过于频繁，请稍后再试')
 })

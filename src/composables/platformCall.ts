@@ -1,33 +1,43 @@
 import { hideLoading, showLoading, toast } from '@/utils/feedback'
-import { type ApiResponse, isSuccess } from '@/utils/request'
+import { type ApiResponse, isSuccess, isThrottled } from '@/utils/request'
 
 interface CallOptions {
   /** Shown in the loading indicator for as long as the call runs. */
   loading?: string
   /** Shown when the platform has accepted. */
   success?: string
+  /** Shown when the platform refuses and gives no reason. Its own reason always goes first. */
+  refused?: string
+  /** Shown when the platform could not be reached, in place of the general message. */
+  failed?: string
 }
 
 /**
  * Waits for a call to the platform. Answers with the reply when the platform accepted, and with nothing when it
  * refused or could not be reached: the user has been told why by then.
  *
- *     const reply = await callPlatform(saveVillage(form), { loading: '保存中', success: '保存成功' })
+ *     const reply = await callPlatform(saveVillage(form), { loading: '保存中', success: '保存成功', refused: '保存失败' })
  *     if (reply) goBack()
  */
 export async function callPlatform<T>(
   call: Promise<ApiResponse<T>>,
-  { loading, success }: CallOptions = {},
+  { loading, success, refused, failed }: CallOptions = {},
 ): Promise<ApiResponse<T> | undefined> {
   if (loading) showLoading(loading)
   try {
     const reply = await call
     if (loading) hideLoading()
-    if (!isSuccess(reply)) return undefined
+    if (!isSuccess(reply)) {
+      // That the session has expired is asked in a dialog.
+      if (refused && Number(reply.code) !== 401) toast(reply.msg || refused)
+      return undefined
+    }
     if (success) toast(success, 'success')
     return reply
-  } catch {
+  } catch (error) {
+    console.warn('Call failed:', error)
     if (loading) hideLoading()
+    if (failed && !isThrottled(error)) toast(failed)
     return undefined
   }
 }

@@ -8,14 +8,15 @@ import { callPlatform } from './platformCall'
 import { afterUploads } from './useUploads'
 
 interface RecordFormOptions<Form extends object, Loaded> {
-  /** The form as it stands before anything was loaded or typed. */
+  /** What a new record begins with. Numbers, flags and codes of it don't reach one that is loaded, which may have none. */
   empty: () => Form
   /** Loads the record that is edited; without it the form is for a new one. */
   load?: () => Promise<ApiResponse<Loaded>>
   /** What the loaded record puts into the form. By default the record itself. */
   read?: (loaded: Loaded) => Partial<Form>
-  /** The first thing that is wrong, as the user shall read it. */
+  /** The first thing that is wrong, as the user shall read it. Pictures on their way have their places in the form. */
   check?: (form: Form) => string | undefined
+  /** Pictures go as `fileIds(form.pictures)`. */
   save: (form: Form) => Promise<ApiResponse<unknown>>
   /** Runs after the platform has accepted: announces the change and leaves the page. */
   saved: (reply: ApiResponse<unknown>) => void
@@ -28,14 +29,20 @@ export type FormStatus = 'loading' | 'ready' | 'failed'
 /** In milliseconds. */
 const PAGE_CHANGE = 1000
 
+/** The form without the choices that are made in advance. */
+const unchosen = (form: object): object =>
+  Object.fromEntries(Object.entries(form).map(([field, value]) => [field, value === '' || typeof value === 'object' ? value : undefined]))
+
 /**
  * An edit form. What was typed stays through every failed check and save; a record that has not loaded can't be
- * overwritten by an empty form; one save runs at a time, after the page's uploads have arrived.
+ * overwritten by an empty form; one save runs at a time, after the page's uploads have arrived. `reason` is why the
+ * platform refused to give the record.
  */
 export function useRecordForm<Form extends object, Loaded = Form>(options: RecordFormOptions<Form, Loaded>) {
   const { empty, load, read = (loaded) => loaded as unknown as Partial<Form>, check, save, saved } = options
   const form = reactive(empty()) as Form
   const status: Ref<FormStatus> = ref(load ? 'loading' : 'ready')
+  const reason = ref('')
   const saving = ref(false)
   let isLoading = false
   // Who left while the form is being saved would be taken one page further by `saved`.
@@ -46,13 +53,15 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
     if (!load || isLoading) return
     isLoading = true
     status.value = 'loading'
+    reason.value = ''
     try {
       const reply = await load()
       if (!isSuccess(reply) || !reply.data) {
         status.value = 'failed'
+        if (!isSuccess(reply)) reason.value = reply.msg ?? ''
         return
       }
-      Object.assign(form, read(reply.data))
+      Object.assign(form, unchosen(empty()), read(reply.data))
       status.value = 'ready'
     } catch {
       status.value = 'failed'
@@ -61,15 +70,19 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
     }
   }
 
-  async function submit(): Promise<void> {
-    if (saving.value || status.value === 'loading') return
-    if (status.value === 'failed') return reload()
+  function isComplete(): boolean {
     const wrong = check?.(form)
-    if (wrong) return toast(wrong)
+    if (wrong) toast(wrong)
+    return !wrong
+  }
+
+  const saveArrived = afterUploads(async () => {
+    if (saving.value || !isComplete()) return
     saving.value = true
     const isOver = doubleTap()
     try {
-      const reply = await callPlatform(save(form), {
+      // Begun behind the loading indicator, which would cover what `save` has to say.
+      const reply = await callPlatform(Promise.resolve(form).then(save), {
         loading: options.savingText ?? '保存中',
         success: options.savedText ?? '保存成功',
       })
@@ -81,8 +94,15 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
     } finally {
       saving.value = false
     }
+  })
+
+  async function submit(): Promise<void> {
+    if (saving.value || status.value === 'loading') return
+    if (status.value === 'failed') return reload()
+    // Now, and not after the minutes that a video takes.
+    if (isComplete()) await saveArrived()
   }
 
   void reload()
-  return { form, status, saving, reload, submit: afterUploads(submit) }
+  return { form, status, reason, saving, reload, submit }
 }

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { useUploads } from './useUploads'
 
 beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}))
@@ -24,12 +25,11 @@ function listWithPlatform() {
 
 describe('a list of uploads', () => {
   it('keeps what has arrived, and says what has not', async () => {
-    const { list, sent, states, ids, changed } = listWithPlatform()
+    const { list, sent, states, ids } = listWithPlatform()
     expect(await list.add(['a', 'bad', 'c'])).toBe(false)
     expect(sent).toEqual(['a', 'bad'])
     expect(states()).toEqual(['done', 'failed', 'failed'])
     expect(ids()).toEqual(['id of a'])
-    expect(changed).toHaveBeenCalledTimes(1)
     expect(await list.finished()).toBe(false)
   })
 
@@ -77,6 +77,25 @@ describe('a list of uploads and its form', () => {
     list.hold(names.map((name) => ({ fileUrl: picture(name).fileUrl, fileId: name === 'a' ? picture('a').fileId : undefined })))
     await list.add(['new'])
     expect(ids()).toEqual(expected)
+  })
+
+  it('gives the form a place for each file at once, and takes it back from who leaves', async () => {
+    const scope = effectScope()
+    const { list, changed } = scope.run(listWithPlatform)!
+    const batch = list.add(['a', 'bad'])
+    expect(changed).toHaveBeenLastCalledWith([{ fileUrl: '' }, { fileUrl: '' }])
+    await batch
+    const arrived = { fileId: 'id of a', fileUrl: '/upload/1583/1.jpg' }
+    expect(changed).toHaveBeenLastCalledWith([arrived, { fileUrl: '' }])
+    scope.stop()
+    expect(changed).toHaveBeenLastCalledWith([arrived])
+  })
+
+  it('clears a draft of the places of files that never arrived', () => {
+    const { list, changed, ids } = listWithPlatform()
+    list.hold([picture('a'), { fileUrl: '' }])
+    expect(changed).toHaveBeenCalledWith([picture('a')])
+    expect(ids()).toEqual(['id of a'])
   })
 
   it('keeps an upload that the form has not taken over, and a failed one through a change of the form', async () => {

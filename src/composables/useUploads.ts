@@ -21,8 +21,11 @@ export interface UploadItem {
 
 interface UploadsOptions {
   upload?: typeof uploadAnonFile
-  /** Runs after every change of what the platform holds. */
-  changed?: (stored: Picture[]) => void
+  /**
+   * Runs after every change of the list. A file that has not arrived has its place in it, without id and address: the
+   * form's checks count it as there, and `afterUploads` lets nothing be saved before it is.
+   */
+  changed?: (pictures: Picture[]) => void
 }
 
 /** Makes the file that is sent of the one that was picked. */
@@ -49,6 +52,7 @@ export function useUploads({ upload = uploadAnonFile, changed }: UploadsOptions 
   let queue: Promise<unknown> = Promise.resolve()
   let heldAddresses: string | undefined
 
+  const report = () => changed?.(items.value.map((item) => item.stored ?? { fileUrl: '' }))
   const find = (key: number) => items.value.find((item) => item.key === key)
 
   /** Whether the batch may go on: the file has arrived, or the user has taken it away. */
@@ -72,7 +76,7 @@ export function useUploads({ upload = uploadAnonFile, changed }: UploadsOptions 
       item.stored = { fileId: data.fileId, fileUrl: data.fileUrl }
       item.status = 'done'
       jobs.delete(key)
-      changed?.(stored.value)
+      report()
       return true
     } catch (error) {
       if (!find(key)) return true
@@ -107,6 +111,7 @@ export function useUploads({ upload = uploadAnonFile, changed }: UploadsOptions 
     const added = files.map((file): UploadItem => ({ key: ++lastKey, url: file, status: 'waiting', progress: 0 }))
     added.forEach(({ key, url }) => jobs.set(key, { file: url, prepare }))
     items.value.push(...added)
+    report()
     return enqueue(added.map(({ key }) => key))
   }
 
@@ -123,24 +128,28 @@ export function useUploads({ upload = uploadAnonFile, changed }: UploadsOptions 
     items.value = items.value.filter((each) => each !== item)
     jobs.delete(key)
     if (running?.key === key) running.cancel()
-    if (item.stored) changed?.(stored.value)
+    report()
   }
 
-  /** Takes over what the form holds, when that has changed. Files that have not arrived stay: the form doesn't know them. */
+  /** Takes over what the form holds, when that has changed. Files that have not arrived stay: it has only their places. */
   function hold(pictures: Picture[]): void {
+    const given = pictures.filter(({ fileId, fileUrl }) => fileId || fileUrl)
     const left = items.value.filter((item) => item.stored)
-    const held = pictures.map((picture): UploadItem => {
+    const held = given.map((picture): UploadItem => {
       const at = left.findIndex((item) => item.stored?.fileUrl === picture.fileUrl)
       if (at < 0) return { key: ++lastKey, url: getImageList([picture.fileUrl])[0], status: 'done', progress: 100, stored: { ...picture } }
       const [item] = left.splice(at, 1)
-      item.stored = { ...picture, fileId: item.stored?.fileId ?? picture.fileId }
+      item.stored = { ...picture, fileId: item.stored?.fileId || picture.fileId }
       return item
     })
-    const addresses = pictures.map(({ fileUrl }) => fileUrl).join()
-    if (addresses === heldAddresses) return
-    heldAddresses = addresses
-    const inOrder = held.length === stored.value.length && held.every((item, index) => stored.value[index] === item.stored)
-    if (!inOrder) items.value = [...held, ...items.value.filter((item) => !item.stored)]
+    const addresses = given.map(({ fileUrl }) => fileUrl).join()
+    if (addresses !== heldAddresses) {
+      heldAddresses = addresses
+      const inOrder = held.length === stored.value.length && held.every((item, index) => stored.value[index] === item.stored)
+      if (!inOrder) items.value = [...held, ...items.value.filter((item) => !item.stored)]
+    }
+    // A draft may hold places of files that never arrived.
+    if (pictures.length - given.length > items.value.length - stored.value.length) report()
   }
 
   /** Waits until nothing is on its way; answers whether everything has arrived. */
@@ -159,6 +168,7 @@ export function useUploads({ upload = uploadAnonFile, changed }: UploadsOptions 
   if (getCurrentScope()) {
     onScopeDispose(() => {
       onPage?.delete(uploads)
+      if (items.value.length > stored.value.length) changed?.(stored.value)
       changed = undefined
       items.value = []
       running?.cancel()
@@ -190,12 +200,16 @@ function pageUploads(): PageUploads {
  */
 export function afterUploads(submit: () => Promise<void>): () => Promise<void> {
   const uploads = pageUploads()
+  let hasLeft = false
+  if (getCurrentScope()) onScopeDispose(() => (hasLeft = true))
   return async () => {
     const lists = [...uploads]
     const waits = lists.some(({ busy }) => busy.value)
     if (waits) showLoading('上传中...')
     const arrived = await Promise.all(lists.map(({ finished }) => finished()))
     if (waits) hideLoading()
+    // Who leaves the page takes back what was on its way, and does not want the rest saved.
+    if (hasLeft) return
     if (arrived.every(Boolean)) await submit()
     else toast('有文件未上传成功，请重试或删除后再提交')
   }

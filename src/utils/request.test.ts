@@ -57,12 +57,44 @@ describe('a call to the platform', () => {
     expect(toasts).toEqual(['请求过于频繁，请稍后再试'])
   })
 
+  it.each<[string, typeof answer, number]>([
+    ['accepted', reply({ code: 200 }), 1],
+    ['refused', reply({ code: 500, msg: '名称重复' }), 2],
+    ['met by an error', reply('Bad Gateway', 502), 2],
+    ['never sent', (options) => options.fail?.({ errMsg: 'request:fail' }), 2],
+    ['not answered in time, and may have arrived', (options) => options.fail?.({ errMsg: 'request:fail timeout' }), 1],
+  ])('sends a write again at once unless the first was accepted: %s', async (_, first, times) => {
+    const { request } = await start()
+    const save = () => request({ url: '/api/save', method: 'POST', throttle: true }).catch(() => undefined)
+    answer = first
+    await save()
+    await save()
+    expect(sent).toHaveLength(times)
+  })
+
+  it('holds a write back by the latest of its kind, whatever becomes of an earlier one', async () => {
+    vi.useFakeTimers()
+    const { request } = await start()
+    const save = () => request({ url: '/api/save', method: 'POST', throttle: true })
+    let refuse = () => {}
+    answer = (options) => void (refuse = () => reply({ code: 500 })(options))
+    const first = save()
+    vi.advanceTimersByTime(2000)
+    answer = reply({ code: 200 })
+    await save()
+    refuse()
+    await first
+    await expect(save()).rejects.toThrow('请求过于频繁')
+    vi.useRealTimers()
+  })
+
   it('says nothing of what the app asked by itself, unless the session has expired', async () => {
     const { request, quietly } = await start()
     const ask = () => request({ url: '/api/news', throttle: true })
-    answer = reply({ code: 500, msg: '失败' })
     await quietly(ask)
     await expect(quietly(ask)).rejects.toBeTruthy()
+    answer = reply({ code: 500, msg: '失败' })
+    await quietly(() => request({ url: '/api/refused' }))
     answer = (options) => options.fail?.({ errMsg: 'request:fail' })
     await expect(quietly(() => request({ url: '/api/other' }))).rejects.toBeTruthy()
     expect(toasts).toEqual([])

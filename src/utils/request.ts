@@ -67,17 +67,23 @@ export function quietly<Reply>(call: () => Promise<Reply>): Promise<Reply> {
   }
 }
 
-/** Whether the same call was accepted a moment ago; otherwise it is accepted now. */
-function isRepeated(method: string, fullUrl: string, throttle: RequestDescription['throttle']): boolean {
+/**
+ * Accepts a call, unless the same one was accepted a moment ago. Answers with what takes the mark of it away again: a
+ * call that has changed nothing on the platform must not hold up the next try.
+ */
+function accept(method: string, fullUrl: string, throttle: RequestDescription['throttle']): (() => void) | undefined {
   const window = throttle === true ? THROTTLE_WINDOW : Number(throttle) || 0
-  if (window <= 0) return false
+  if (window <= 0) return () => undefined
   const key = `${method.toLowerCase()}-${fullUrl}`
   const now = Date.now()
   // Absolute, because a phone's clock may be set back.
-  if (Math.abs(now - (lastAccepted.get(key) ?? 0)) < window) return true
+  if (Math.abs(now - (lastAccepted.get(key) ?? 0)) < window) return undefined
   lastAccepted.set(key, now)
-  return false
+  return () => void (lastAccepted.get(key) === now && lastAccepted.delete(key))
 }
+
+/** Whether a call was rejected because it came too soon after the same one. */
+export const isThrottled = (error: unknown): boolean => Object(error).message === THROTTLE_MESSAGE
 
 export const statusMessage = (statusCode: number): string => `系统接口${statusCode}异常`
 
@@ -114,7 +120,8 @@ export default async function request<T = unknown>(description: RequestDescripti
   const { method = 'get', params, data, throttle, quiet = isQuiet } = description
   const path = params ? `${description.url}?${tansParams(params)}` : description.url
   const url = description.baseUrl || config.baseUrl + path
-  if (isRepeated(method, url, throttle)) {
+  const unmark = accept(method, url, throttle)
+  if (!unmark) {
     // The caller shows its loading indicator first, or that would take the message away.
     await undefined
     if (!quiet) toast(THROTTLE_MESSAGE)
@@ -124,6 +131,8 @@ export default async function request<T = unknown>(description: RequestDescripti
   const sentWith = currentToken()
   return new Promise((resolve, reject) => {
     const fail = (message: string, error: unknown = new Error(message)) => {
+      // The platform may have what it was too slow to answer.
+      if (message !== TIMED_OUT) unmark()
       if (!quiet) toast(message)
       reject(error)
     }
@@ -138,6 +147,7 @@ export default async function request<T = unknown>(description: RequestDescripti
         const body = (reply || {}) as ApiResponse<T>
         if (!body.code && statusCode !== 200) return fail(statusMessage(statusCode))
         const code = Number(body.code || 200)
+        if (code !== 200) unmark()
         if (!quiet || code === 401) reportCode(code, body.msg || NO_MESSAGE, sentWith)
         resolve(body)
       },

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { OptionValue } from '@/datas/types'
+import type { OptionList, OptionValue } from '@/datas/types'
 
 /** A form binds a controller by `value` and `change`, or by `v-model`. */
 export interface FieldProps<Value> {
@@ -23,3 +23,11 @@ export const isEmpty = (value: unknown): boolean => value === undefined || value
 /** The platform gives the same code as a number and as text. */
 export const isSameOption = (one: OptionValue | null | undefined, other: OptionValue | null | undefined): boolean =>
   !isEmpty(one) && String(one) === String(other ?? '')
+
+/** Whether an option is marked as chosen. One with an empty value is while the form holds just that. */
+export const isMarked = (held: OptionValue | null | undefined, option: OptionValue | undefined): boolean =>
+  held === option || isSameOption(held, option)
+
+/** What the form holds as the options write it: a record may have the same code as a number and as text, at times both. */
+export const asWritten = (held: readonly OptionValue[], options: OptionList): OptionValue[] =>
+  [...new Set(held.map((value) => options.find((option) => isMarked(value, option.value))?.value ?? value))]

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { offersText, placeText } from './communityTexts'
-import { factsText, houseTitle, liftText, newHouseFacts, salePrice } from './houseTexts'
+import { factsText, houseTitle, liftText, newHouseFacts, roomsText, salePrice } from './houseTexts'
 
 const house = {
   villageName: '世纪花园', buildingNo: '3', unitNo: '1', houseNo: '501', houseRoomName: '3室', houseHallName: '2厅', houseToiletName: '1卫',
@@ -31,6 +31,13 @@ describe('facts leave out what is not known', () => {
     expect(newHouseFacts({ minRoom: 3 })).toBe('户型:3室')
   })
 })
+
+it.each([
+  [{ houseRoom: 3, houseHall: 2, houseToilet: 2 }, '3室2厅2卫'],
+  [{ houseRoom: '1', houseHall: 0, houseToilet: 1 }, '1室0厅1卫'],
+  [{ houseRoom: 3, houseHall: null }, '3室'],
+  [{}, ''],
+])('rooms of bare numbers: %j', (record, expected) => expect(roomsText(record)).toBe(expected))
 
 it('a house without a price says so', () => {
   expect(salePrice({ priceTotal: 320, priceAvg: 35754 })).toEqual({ price: 320, unit: '万', average: '35754元/㎡' })

@@ -28,6 +28,10 @@ export const doorText = ({ buildingNo, unitNo, houseNo }: HouseTextFields): stri
 export const layoutText = ({ houseRoomName, houseHallName, houseToiletName }: HouseTextFields): string =>
   [houseRoomName, houseHallName, houseToiletName].join('')
 
+/** "3室2厅2卫" of a record with bare numbers. */
+export const roomsText = ({ houseRoom, houseHall, houseToilet }: Partial<Record<'houseRoom' | 'houseHall' | 'houseToilet', Value>>): string =>
+  withUnit(houseRoom, '室') + withUnit(houseHall, '厅') + withUnit(houseToilet, '卫')
+
 /** "6层/共18层"; nothing while the floor is not recorded. */
 export const floorText = ({ floorOn, floorTotal }: HouseTextFields): string =>
   floorOn && floorTotal ? `${floorOn}层/共${floorTotal}层` : withUnit(floorOn, '层')
