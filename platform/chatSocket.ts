@@ -59,10 +59,11 @@ export function chatSocket(app: FastifyInstance, { organisation, chat }: World, 
     handler: (socket, request) => {
       const person = personOf(request)
       if (!person) return socket.terminate()
-      const line: Line = { ...person, send: (frame) => socket.send(JSON.stringify(frame)), cut: () => socket.terminate() }
+      const line: Line = { ...person, send: (frame) => line.isDead || socket.send(JSON.stringify(frame)), cut: () => socket.terminate() }
       chat.lines.add(line)
       socket.on('close', () => chat.lines.delete(line))
       socket.on('message', async (data) => {
+        if (line.isDead) return
         if (!organisation.session(person.session.token)) return socket.close(1008)
         try {
           const reply = await answer(JSON.parse(String(data)), line)

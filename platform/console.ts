@@ -26,6 +26,7 @@ function commands({ world, faults }: Platform): Record<string, Command> {
       chat.send(contacts.customers[0].id, { receiveCompanyUserId: member?.id, contentType: 'TXT', content: words.join(' ') })
     }],
     cut: ['cut [PHONE]: the chat sockets of an account, or of all, break', (phone) => chat.cut(phone)],
+    strand: ['strand [PHONE]: they stay open, but swallow every frame', (phone) => chat.strand(phone)],
     expire: ['expire PHONE: its sessions end', (phone) => organisation.expire(phone)],
     fail: [
       'fail PATH refuse|unauthorized|error|slow|drop [TIMES]: PATH or its last word, such as switchCompany',

@@ -29,11 +29,14 @@ vi.mock('pinia', async (load) => {
 
 const { setTimeout: wait, setInterval: repeat } = globalThis
 const pause = (milliseconds: number) => new Promise((resolve) => wait(resolve, milliseconds))
-/** Whatever a phone waits for takes a fiftieth of its time. */
-const hastened = (start: any) => (run: () => void, delay = 0, ...args: unknown[]) => start(run, running.getStore() ? delay / 50 : delay, ...args)
+/** So much faster does time pass on a phone. */
+const HASTE = 50
+const hastened = (start: any) => (run: () => void, delay = 0, ...args: unknown[]) => start(run, running.getStore() ? delay / HASTE : delay, ...args)
 
 let platform: Platform
+let phones: { sleep(): void }[]
 beforeEach(async () => {
+  phones = []
   vi.stubGlobal('setTimeout', hastened(wait))
   vi.stubGlobal('setInterval', hastened(repeat))
   vi.stubGlobal('uni', new Proxy({}, { get: (_, name: string) => running.getStore()!.uni[name] }))
@@ -42,6 +45,7 @@ beforeEach(async () => {
   platform = await startPlatform()
 })
 afterEach(async () => {
+  phones.forEach((phone) => phone.sleep())
   await platform.close()
   vi.unstubAllGlobals()
   vi.restoreAllMocks()
@@ -81,12 +85,16 @@ function framework(storage: Map<string, string>) {
   }
 }
 
-/** A phone on which somebody has a conversation open. */
-function startPhone(account: string, roomNo: string) {
+/** What a sign-in leaves in a phone's storage. */
+function signedIn(account: string) {
   const { organisation } = platform.world
   const session = organisation.signIn(organisation.userByPhone(account)!)
   const stored = { token: session.token, userInfo: organisation.userRecord(session) }
-  const storage = new Map(Object.entries(stored).map(([key, value]) => [key, JSON.stringify(value)]))
+  return new Map(Object.entries(stored).map(([key, value]) => [key, JSON.stringify(value)]))
+}
+
+/** A phone on which somebody has a conversation open. */
+function startPhone(account: string, roomNo: string, storage = signedIn(account)) {
   let isOpen = true
   const hooks: Record<string, () => void> = {}
   const phone = {
@@ -103,6 +111,7 @@ function startPhone(account: string, roomNo: string) {
     const { createStores } = await load('@/store')
     const { useChatStore } = await load('@/store/chat')
     const { startChat } = await load('@/components/chat/startChat')
+    const { ONLINE } = await load('@/utils/persistentLoad')
     const { ensureChatWebSocketConnected, disconnectChatWebSocket, sendRecallMessage } = await load('@/utils/chatSocket')
     const { sendingState } = await load('@/pages/chat/conversation/outbox')
     const { useConversation } = await load('@/pages/chat/conversation/useConversation')
@@ -110,8 +119,8 @@ function startPhone(account: string, roomNo: string) {
 
     createStores()
     startChat()
-    const { sendTextMsg, sendShareMsg, resend } = useSending(useConversation({ type: 'SINGLE', roomNo }))
-    const ownId = stored.userInfo.companyUser!.id
+    const { sendText, sendTextMsg, sendShareMsg, resend } = useSending(useConversation({ type: 'SINGLE', roomNo }))
+    const ownId = JSON.parse(storage.get('userInfo')!).companyUser.id
     const messages = (): any[] => useChatStore().sessionMessages[roomNo] ?? []
 
     const hide = () => {
@@ -126,6 +135,7 @@ function startPhone(account: string, roomNo: string) {
       hide()
       disconnectChatWebSocket()
       phone.uni.$emit('app:background', undefined)
+      phone.uni.$emit(ONLINE, undefined)
     }
     const wake = () => {
       ensureChatWebSocketConnected()
@@ -134,8 +144,14 @@ function startPhone(account: string, roomNo: string) {
     wake()
 
     const on = <Args extends unknown[], Result>(run: (...args: Args) => Result) => (...args: Args) => running.run(phone, run, ...args)
-    return {
+    const started = {
+      ownId,
+      storage,
       isOpen: () => isOpen,
+      /** The text in the field, and the button beside it. */
+      field: on((): string => sendText.value),
+      type: on((text: string) => void (sendText.value = text)),
+      tapSend: on((): Promise<void> => sendTextMsg()),
       say: on((text: string): Promise<void> => sendTextMsg(text)),
       share: on((name: string): Promise<void> => sendShareMsg({ name, type: 'location' })),
       /** As long as the screen says that something was not sent. */
@@ -152,6 +168,8 @@ function startPhone(account: string, roomNo: string) {
       session: on((): any => useChatStore().sessionList[ownId]?.find((each: any) => each.roomNo === roomNo)),
       stored: (): any[] => JSON.parse(storage.get('sessionMessages') ?? '{}')[roomNo],
     }
+    phones.push(started)
+    return started
   })
 }
 
@@ -182,9 +200,73 @@ test('a message that arrives at the second attempt does not hide what was writte
   await expect.poll(() => lin.session().lastContent).toBe('三点')
 })
 
+const textOf = ({ content }: { content: string }): string => (content.startsWith('{') ? JSON.parse(content).name : content)
+const textsOf = (phone: Awaited<ReturnType<typeof startPhone>>): string[] => phone.messages().map(textOf)
+/** A busy machine takes its time. */
+const soon = <Value>(read: () => Value) => expect.poll(read, { timeout: 5000 })
+
+test('after a minute in which the network swallowed everything nothing is missing, and nothing was reported read unseen', { timeout: 30_000 }, async () => {
+  const { faults, world: { chat } } = platform
+  const room = chat.rooms.get(chat.samples.colleague)!
+  const [lin, chen] = [await startPhone('13800000001', room.roomNo), await startPhone('13800000002', room.roomNo)]
+  const isSameOnBoth = async () => {
+    for (const phone of [lin, chen]) await soon(() => textsOf(phone)).toEqual(room.messages.map(textOf))
+  }
+  await isSameOnBoth()
+
+  const reportedUnseen: string[] = []
+  const receipts = vi.spyOn(chat, 'read').mockImplementation((reader, _, lastReadMessageId) => {
+    const seen = textsOf(reader === lin.ownId ? lin : chen)
+    const reported = room.messages.slice(0, 1 + room.messages.findIndex(({ id }) => id === lastReadMessageId)).map(textOf)
+    reportedUnseen.push(...reported.filter((text) => !seen.includes(text)))
+  })
+  chat.strand()
+  faults.add({ path: 'ws/chat', kind: 'drop' })
+  faults.add({ path: 'listSessionMsg', kind: 'drop' })
+  await Promise.all([lin, chen].map(async (phone, side) => {
+    for (const number of [1, 2]) await phone.say(`${'ab'[side]}${number}`)
+  }))
+  await pause(60_000 / HASTE)
+  expect(textsOf(chen)).not.toContain('a1')
+
+  // The network is back, but the first loads fail: what is said now stands below a gap.
+  faults.clear()
+  faults.add({ path: 'listSessionMsg', kind: 'drop' })
+  await soon(() => [...chat.lines].filter(({ isDead }) => !isDead).length).toBe(2)
+  await Promise.all([lin.say('a3'), chen.say('b3')])
+  await soon(() => [textsOf(chen).includes('a3'), textsOf(lin).includes('b3')]).toEqual([true, true])
+  expect(receipts).not.toHaveBeenCalled()
+  faults.clear()
+  await isSameOnBoth()
+  await soon(() => new Set(receipts.mock.calls.map(([reader]) => reader)).size).toBe(2)
+  expect(reportedUnseen).toEqual([])
+})
+
+test('a text that has left when the app ends is the same message when it is sent again', async () => {
+  const { faults, world: { chat } } = platform
+  const room = chat.rooms.get(chat.samples.colleague)!
+  const lin = await startPhone('13800000001', room.roomNo)
+  lin.type('业主同意降五万')
+  await pause(50)
+  const send = chat.send
+  let storage = new Map<string, string>()
+  vi.spyOn(chat, 'send').mockImplementation((...args) => {
+    storage = new Map(lin.storage)
+    return send(...args)
+  })
+  await lin.tapSend()
+
+  // The next run begins with what was stored at that moment, and the user taps before it has loaded anything.
+  faults.add({ path: 'listSessionMsg', kind: 'drop' })
+  const restarted = await startPhone('13800000001', room.roomNo, storage)
+  expect(restarted.field()).toBe('业主同意降五万')
+  await restarted.tapSend()
+  expect(restarted.field()).toBe('')
+  for (const texts of [room.messages.map(textOf), textsOf(restarted)]) expect(texts.filter((text) => text === '业主同意降五万')).toHaveLength(1)
+})
+
 const COUNT = 1000
 const CUTS = 20
-const textOf = ({ content }: { content: string }): string => (content.startsWith('{') ? JSON.parse(content).name : content)
 
 test('nothing is lost, doubled or out of order, whatever becomes of the connection', { timeout: 120_000 }, async () => {
   const random = createRandom(20)
@@ -192,9 +274,9 @@ test('nothing is lost, doubled or out of order, whatever becomes of the connecti
   const room = chat.rooms.get(chat.samples.colleague)!
   const before = room.messages.length
   const accounts = ['13800000001', '13800000002']
-  const phones = [await startPhone(accounts[0], room.roomNo), await startPhone(accounts[1], room.roomNo)]
+  const pair = [await startPhone(accounts[0], room.roomNo), await startPhone(accounts[1], room.roomNo)]
 
-  const write = (first: number, last: number) => Promise.all(phones.map(async (phone, side) => {
+  const write = (first: number, last: number) => Promise.all(pair.map(async (phone, side) => {
     let text: Promise<void> | undefined
     for (let number = first; number <= last; number += 1) {
       while (!phone.isOpen()) await pause(1)
@@ -219,9 +301,9 @@ test('nothing is lost, doubled or out of order, whatever becomes of the connecti
     if (random.chance(0.3)) faults.add({ path: 'sendMsgToUser', kind: random.of(['drop', 'refuse'] as const), times: 1 })
     if (random.chance(0.3)) faults.add({ path: 'listSessionMsg', kind: random.of(['drop', 'slow'] as const), delay: 50, times: 1 })
     if (random.chance(0.3)) faults.add({ path: 'ws/chat', kind: 'drop', times: random.between(1, 2) })
-    chat.cut(random.of([...accounts, undefined]))
+    random.of([chat.cut, chat.strand])(random.of([...accounts, undefined]))
 
-    const phone = random.of(phones)
+    const phone = random.of(pair)
     const [leave, comeBack] = random.of([[phone.sleep, phone.wake], [phone.hide, phone.show]])
     leave()
     await pause(random.between(0, 100))
@@ -229,11 +311,11 @@ test('nothing is lost, doubled or out of order, whatever becomes of the connecti
   }
   await writing
   faults.clear()
-  for (const phone of phones) await phone.resendAll()
+  for (const phone of pair) await phone.resendAll()
 
   const kept = () => room.messages.map(textOf)
   const isSameOnBoth = async () => {
-    for (const phone of phones) await expect.poll(() => phone.messages().map(textOf), { timeout: 5000 }).toEqual(kept())
+    for (const phone of pair) await soon(() => textsOf(phone)).toEqual(kept())
   }
   expect([kept().length, new Set(kept().slice(before)).size]).toEqual([before + 2 * COUNT, 2 * COUNT])
   await isSameOnBoth()
@@ -241,7 +323,7 @@ test('nothing is lost, doubled or out of order, whatever becomes of the connecti
   // With nothing in the way, no load puts right what the socket brings.
   await write(COUNT + 1, COUNT + 50)
   await isSameOnBoth()
-  for (const phone of phones) {
+  for (const phone of pair) {
     phone.sleep()
     expect(phone.stored().map(textOf)).toEqual(kept())
     expect(phone.stored().every(({ isReadFlag, status }) => isReadFlag === 1 && status !== 'sending' && status !== 'failed')).toBe(true)

@@ -52,6 +52,8 @@ export interface Line {
   companyUserId: string
   send(frame: object): void
   cut(): void
+  /** The connection is dead, but neither side has closed it: it carries nothing any more. */
+  isDead?: boolean
 }
 
 /** Room numbers of the first account, 林晓. */
@@ -186,12 +188,15 @@ export function createChat(files: Files, organisation: Organisation, contacts: C
   const note = (room: Room, sender: string, action: string, more: object = {}) =>
     deliver(room, add(room, { sender, contentType: 'CUSTOM', content: JSON.stringify({ type: 'tip', action, ...more }) }))
 
+  const linesOf = (phone?: string) => [...lines].filter((line) => !phone || organisation.userOf(line.session).phone === phone)
+
   return {
     rooms, lines, open, add, announce,
     samples: {} as Samples,
     /** Breaks the connection of an account's phones, or of all. */
-    cut: (phone?: string) =>
-      [...lines].filter((line) => !phone || organisation.userOf(line.session).phone === phone).forEach((line) => line.cut()),
+    cut: (phone?: string) => linesOf(phone).forEach((line) => line.cut()),
+    /** Lets them die without being closed, as when a phone goes from Wi-Fi to mobile data. */
+    strand: (phone?: string) => linesOf(phone).forEach((line) => (line.isDead = true)),
 
     /** Nothing for two people who have not talked yet. */
     session(companyUserId: string, roomNo: unknown) {

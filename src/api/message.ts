@@ -80,8 +80,9 @@ export interface ChatMessage {
 /** The decoded content of an "IMG" message. */
 export interface ChatPicture {
   fileId?: string
-  fileUrl: string
-  /** The copy downloaded to this phone. */
+  /** Missing until the picture has been uploaded. */
+  fileUrl?: string
+  /** The copy on this phone. */
   imgCache?: string
 }
 

@@ -15,6 +15,10 @@ export interface Album {
   compress(picture: string, options?: { quality?: number; width?: number }): Promise<string>
   /** The picture as a file on the phone, fetched when it is an address. */
   file(picture: string): Promise<string>
+  /** Copies a file to where it outlives the app: the path of a chosen picture doesn't. */
+  keep(file: string): Promise<string>
+  /** Lets go of such a copy. */
+  release(copy: string): Promise<void>
 }
 
 async function picked<Choice>(choose: () => Promise<Choice>): Promise<Choice> {
@@ -41,4 +45,6 @@ export const album: Album = service('album', {
       if (statusCode !== 200) throw new DeviceError('failed', `picture answered ${statusCode}`)
       return tempFilePath
     }),
+  keep: (file) => attempt(async () => (await uni.saveFile({ tempFilePath: file })).savedFilePath),
+  release: (copy) => attempt(async () => void (await uni.removeSavedFile({ filePath: copy }))),
 })

@@ -7,7 +7,7 @@ import { pause } from '@/utils/pause'
 import { isSuccess } from '@/utils/request'
 import { chatDrafts } from './chatDrafts'
 import { chatMessages, type RoomUpdate } from './chatMessages'
-import { countUnread, decoded, hasPlatformId, isUnsent, lastSaid, latestNotices, type PendingNotice, previewOf } from './chatRecords'
+import { countUnread, decoded, hasPlatformId, isUnsent, lastSaid, latestNotices, type PendingNotice, pictureOf, previewOf } from './chatRecords'
 import { chatSessions, type SessionUpdate } from './chatSessions'
 import { provideChatUnreadCount, useCountersStore } from './counters'
 import { gatherWrites } from './gatheredWrites'
@@ -20,6 +20,7 @@ const isSame = (a: Id | undefined, b: Id | undefined) => String(a) === String(b)
 
 interface SessionNews {
   roomNo: string
+  /** These two count until this phone has messages of the room. */
   lastContent?: string | null
   /** Now, when it is left out. */
   lastSendTimeStr?: string
@@ -73,7 +74,7 @@ export const useChatStore = defineStore('chat', () => {
     if (!latest?.id) return
 
     const updated = { ...latest, id: latest.id, lastContent: lastContent ?? latest.lastContent ?? '', lastSendTimeStr: time }
-    updateSessionList({ companyUserId, newSessions: [updated] })
+    updateSessionList({ companyUserId, newSessions: [withLastWords(updated, roomNo)] })
   }
 
   /** The platform may make the session of a first message a moment after it: one more try. */
@@ -105,7 +106,14 @@ export const useChatStore = defineStore('chat', () => {
     const shown = ownSessionOf(roomNo)
     if (!companyUserId || !shown) return
     const latest = withLastWords(shown, roomNo)
-    if (latest.lastContent !== shown.lastContent) updateSessionList({ companyUserId, newSessions: [latest] })
+    const isNew = latest.lastContent !== shown.lastContent || latest.lastSendTimeStr !== shown.lastSendTimeStr
+    if (isNew) updateSessionList({ companyUserId, newSessions: [latest] })
+  }
+
+  /** Takes in a message that came by itself while the user looks at its room. */
+  function takeInMessage(roomNo: string, message: ChatMessage) {
+    storeSessionMessages({ roomNo, messages: [{ ...message, isReadFlag: 1 }] })
+    refreshPreview(roomNo)
   }
 
   /** Takes in a room as the platform lists it. */
@@ -155,28 +163,28 @@ export const useChatStore = defineStore('chat', () => {
     return (isRemoved && known?.lastSendTimeStr) || ''
   }
 
-  /** Loads a room with news; `loaded` gets its session, to be read when it is shown. Answers whether its notice is settled. */
-  async function loadRoom(roomNo: string, companyUserId: Id, loaded: (() => ChatSession)[]): Promise<boolean> {
+  /** Loads a room with news; `loaded` gets its session, to be read when it is shown. The notice of an empty room stays open. */
+  async function loadRoom(roomNo: string, companyUserId: Id, loaded: (() => ChatSession)[]): Promise<'settled' | 'open' | 'failed'> {
     const isUnchanged = whileUnchanged()
     const found = await getChatSession({ roomNo })
     if (!isSuccess(found) || !found.data) {
       console.error(`Failed to get chat session for relationId ${roomNo}:`, found.msg)
-      return false
+      return 'failed'
     }
     const { data: session } = found
-    if (Number(session.delFlag) === 1) return true
+    if (Number(session.delFlag) === 1) return 'settled'
 
     const reply = await listSessionMsg({ roomNo })
-    if (!isUnchanged()) return false
+    if (!isUnchanged()) return 'open'
     const received = isSuccess(reply) ? (reply.data ?? []) : []
     if (!received.length) {
       loaded.push(() => session)
-      return false
+      return isSuccess(reply) ? 'open' : 'failed'
     }
     const seen = seenUntil(roomNo, companyUserId)
     storeRoom(roomNo, received, ({ publishCompanyUserId, createTime = '' }) => isSame(publishCompanyUserId, companyUserId) || createTime <= seen)
     loaded.push(() => withLastWords(session, roomNo))
-    return true
+    return 'settled'
   }
 
   async function acknowledge(notices: PendingNotice[]) {
@@ -200,39 +208,64 @@ export const useChatStore = defineStore('chat', () => {
     }
   }
 
-  async function pullNotices(companyUserId: Id, isUnchanged: () => boolean) {
-    if (!isUnchanged()) return
+  /** Rooms with news that no notice may tell of: the user wrote on another phone, or that phone has settled the notice. */
+  const roomsWithNews = new Set<string>()
+  const expectNews = (roomNo: string) => void roomsWithNews.add(roomNo)
+
+  async function pullNotices(companyUserId: Id, isUnchanged: () => boolean): Promise<boolean> {
+    if (!isUnchanged()) return false
     const reply = await syncNotice({})
-    if (!isSuccess(reply)) return console.error('Failed to get sync notice:', reply.msg)
-    if (!isUnchanged()) return
+    if (!isSuccess(reply)) {
+      console.error('Failed to get sync notice:', reply.msg)
+      return false
+    }
+    if (!isUnchanged()) return false
 
     const texts = reply.data?.notice ?? []
     counters.retainCountedNotices((text) => texts.includes(text))
     const sessionIds = new Set((sessionList.value[companyUserId] ?? []).map(({ id }) => id))
+    const notices = latestNotices(texts).filter(({ notice }) => !sessionIds.has(notice.relationId))
     const processed: PendingNotice[] = []
     const loaded: (() => ChatSession)[] = []
-    for (const pending of latestNotices(texts)) {
-      const { relationId } = pending.notice
-      if (sessionIds.has(relationId)) continue
-      try {
-        if (counters.countNotice(pending) || (await loadRoom(relationId, companyUserId, loaded))) processed.push(pending)
-      } catch (error) {
+    const failed: string[] = []
+
+    const takeRoom = async (roomNo: string): Promise<boolean> => {
+      roomsWithNews.delete(roomNo)
+      const outcome = await loadRoom(roomNo, companyUserId, loaded).catch((error) => {
         console.error('Error getting chat session:', error)
-      }
-      if (!isUnchanged()) return
+        return 'failed'
+      })
+      if (outcome === 'failed') failed.push(roomNo)
+      return outcome === 'settled'
     }
+    for (const pending of notices) {
+      if (counters.countNotice(pending) || (await takeRoom(pending.notice.relationId))) processed.push(pending)
+      if (!isUnchanged()) return false
+    }
+    for (const roomNo of [...roomsWithNews]) {
+      await takeRoom(roomNo)
+      if (!isUnchanged()) return false
+    }
+    failed.forEach(expectNews)
     updateSessionList({ companyUserId, newSessions: loaded.map((read) => read()) })
     // What the platform forgets must be on this phone.
     if (processed.length && writes.flush()) await acknowledge(processed)
+    return !failed.length
   }
 
-  let pullInTurn = oneAtATime()
+  let pullInTurn = oneAtATime<boolean>()
 
-  /** Pulls the platform's notices: counts some, loads the rooms that the others name, and acknowledges both. */
-  function getSessionList(companyUserId: Id): Promise<void> {
+  /**
+   * Pulls the platform's notices: counts some, loads the rooms that the others name, and acknowledges both. Answers
+   * whether everything new is here.
+   */
+  function getSessionList(companyUserId: Id): Promise<boolean> {
     const isUnchanged = whileUnchanged()
     return pullInTurn(() =>
-      pullNotices(companyUserId, isUnchanged).catch((error) => console.error('获取会话列表失败:', error)),
+      pullNotices(companyUserId, isUnchanged).catch((error) => {
+        console.error('获取会话列表失败:', error)
+        return false
+      }),
     )
   }
 
@@ -244,9 +277,13 @@ export const useChatStore = defineStore('chat', () => {
     }
   }
 
-  function dropRecords() {
-    messages.removeSessionMessages()
+  /** So does a picture, which no field can hold. */
+  const isUnsentPicture = (message: ChatMessage) => isUnsent(message) && Boolean(pictureOf(message))
+
+  function dropRecords(isKept?: (message: ChatMessage) => boolean) {
+    messages.removeSessionMessages(isKept)
     sessions.removeSessions()
+    roomsWithNews.clear()
     // A new session doesn't wait for the calls of the old one.
     pullInTurn = oneAtATime()
   }
@@ -254,12 +291,13 @@ export const useChatStore = defineStore('chat', () => {
   provideChatUnreadCount(() => sessions.countUnread(ownId() ?? ''))
   uni.$on('session:cleared', () => {
     keepUnsentTexts()
-    dropRecords()
+    dropRecords(isUnsentPicture)
   })
   uni.$on('session:otherUser', () => {
     dropRecords()
     removeDrafts()
   })
+  uni.$on('session:otherCompany', () => roomsWithNews.clear())
   uni.$on('app:background', () => {
     messages.writeWholeRecord()
     sessions.writeWholeRecord()
@@ -271,7 +309,7 @@ export const useChatStore = defineStore('chat', () => {
   const { sessionMessages, removeSessionMessages, removeSessionMessagesByRoomNo } = messages
   return {
     sessionList, ownSessionOf, deletedSessions, setSessionList, updateSessionList, addDeletedSession, ensureSessionInList,
-    sessionMessages, storeSessionMessages, removeSessionMessages, removeSessionMessagesByRoomNo,
-    getSessionMessages, markAllMessagesAsRead, getSessionList, drafts, setDraft,
+    sessionMessages, storeSessionMessages, takeInMessage, removeSessionMessages, removeSessionMessagesByRoomNo,
+    getSessionMessages, markAllMessagesAsRead, getSessionList, expectNews, drafts, setDraft, writeNow: writes.flush,
   }
 })

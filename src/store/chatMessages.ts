@@ -56,10 +56,14 @@ export function chatMessages(writes: GatheredWrites) {
     else console.log(`未找到 roomNo: ${roomNo} 的聊天内容`)
   }
 
-  function removeSessionMessages() {
-    Object.values(sessionMessages.value).forEach((messages) => removeUnusedPictures(messages, []))
+  function removeSessionMessages(isKept: (message: ChatMessage) => boolean = () => false) {
+    const rooms = Object.entries(sessionMessages.value).map(([roomNo, messages]) => ({ roomNo, messages, kept: messages.filter(isKept) }))
     sessionMessages.value = {}
     storage.remove()
+    for (const { roomNo, messages, kept } of rooms) {
+      removeUnusedPictures(messages, kept)
+      setRoom(roomNo, kept)
+    }
   }
 
   function keepPictures(roomNo: string) {

@@ -4,12 +4,7 @@ import { getImageList } from '@/utils/images'
 const inHand = new Set<string>()
 let last: Promise<void> = Promise.resolve()
 
-const saveFile = (tempFilePath: string) =>
-  new Promise<string>((resolve, reject) =>
-    uni.saveFile({ tempFilePath, success: ({ savedFilePath }) => resolve(savedFilePath), fail: reject }),
-  )
-
-export const removePicture = (filePath: string) => uni.removeSavedFile({ filePath, fail: () => undefined })
+export const removePicture = (copy: string) => void album.release(copy).catch(() => undefined)
 
 /**
  * Brings a picture to the phone in a file that outlives the run. One at a time, so that nothing the user waits for
@@ -21,7 +16,7 @@ export function keepPicture(url: string, isWanted: () => boolean, put: (filePath
   last = last
     .then(async () => {
       if (!isWanted()) return
-      const filePath = await saveFile(await album.file(getImageList([url])[0]))
+      const filePath = await album.keep(await album.file(getImageList([url])[0]))
       if (isWanted()) put(filePath)
       else removePicture(filePath)
     })

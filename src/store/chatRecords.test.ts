@@ -58,6 +58,7 @@ it('shows pinned sessions first, then the newest, and those without a readable t
 it.each([
   ['{"type":"tip"}', { type: 'tip' }],
   ['123', 123],
+  ['{"fileUrl":"a.jpg","imgCache":"a path on somebody else’s phone"}', { fileUrl: 'a.jpg' }],
   ['110101199003071234', '110101199003071234'],
   ['null', 'null'],
   ['[图片', '[图片'],

@@ -15,8 +15,8 @@ export const isRecalled = ({ recallFlag }: Partial<ChatMessage>): boolean => Num
 export const decoded = (message: ChatMessage): ChatMessage => ({ ...message, contentDecode: decodeContent(message.content) })
 
 export function pictureOf(message: ChatMessage): ChatPicture | undefined {
-  const picture = message.contentDecode as Partial<ChatPicture> | undefined
-  return message.contentType === 'IMG' && picture?.fileUrl ? (picture as ChatPicture) : undefined
+  const picture = message.contentDecode as ChatPicture | undefined
+  return message.contentType === 'IMG' && (picture?.fileUrl || picture?.imgCache) ? picture : undefined
 }
 
 /** The line under a session's name. */
@@ -70,9 +70,9 @@ function mergeMessage(known: ChatMessage | undefined, newer: ChatMessage): ChatM
   if (hasPlatformId(message) && isUnsent(message)) message.status = 'sent'
   if (isRecalled(message)) return { ...message, contentType: 'TXT', content: RECALLED, contentDecode: RECALLED }
 
-  const imgCache = known && pictureOf(known)?.imgCache
+  const { fileUrl, imgCache } = (known && pictureOf(known)) ?? {}
   const picture = pictureOf(message)
-  if (imgCache && picture && !picture.imgCache) message.contentDecode = { ...picture, imgCache }
+  if (fileUrl && imgCache && picture && !picture.imgCache) message.contentDecode = { ...picture, imgCache }
   return message
 }
 

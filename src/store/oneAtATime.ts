@@ -1,12 +1,11 @@
-type Task = () => Promise<void>
-
 /** Runs one task at a time. Whoever asks meanwhile shares one more run after it, of the task asked for last. */
-export function oneAtATime() {
-  let running: Promise<void> | undefined
-  let following: Promise<void> | undefined
+export function oneAtATime<Result>() {
+  type Task = () => Promise<Result>
+  let running: Promise<Result> | undefined
+  let following: Promise<Result> | undefined
   let latest: Task
 
-  return function run(task: Task): Promise<void> {
+  return function run(task: Task): Promise<Result> {
     if (!running) return (running = task().finally(() => (running = undefined)))
     latest = task
     const next = () => {

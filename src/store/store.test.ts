@@ -8,7 +8,7 @@ import { useLocksStore } from './locks'
 import { useSessionStore } from './session'
 
 const badge = vi.hoisted(() => ({ set: vi.fn(async () => undefined) }))
-const album = vi.hoisted(() => ({ file: vi.fn(async () => 'download') }))
+const album = vi.hoisted(() => ({ file: vi.fn(async () => 'download'), keep: vi.fn(async () => 'saved'), release: vi.fn(async () => undefined) }))
 vi.mock('@/device/badge', () => ({ badge }))
 vi.mock('@/device/album', () => ({ album }))
 
@@ -39,8 +39,6 @@ function start() {
     $on: (event: string, listener: () => void) => listeners.set(event, [...(listeners.get(event) ?? []), listener]),
     $emit: (event: string, payload: unknown) => listeners.get(event)?.forEach((listener) => listener(payload)),
     showToast: vi.fn(),
-    saveFile: ({ success }: { success: (file: object) => void }) => success({ savedFilePath: 'saved' }),
-    removeSavedFile: vi.fn(),
     async request({ url, data, success, fail }: { url: string; data: never; success: (answer: object) => void; fail: (error: object) => void }) {
       const path = url.slice(url.lastIndexOf('/') + 1)
       calls.push({ path, data })
@@ -58,6 +56,7 @@ const message = (id: number, fields: Partial<ChatMessage> = {}): ChatMessage => 
 })
 
 beforeEach(() => {
+  vi.clearAllMocks()
   vi.useFakeTimers()
   vi.spyOn(console, 'error').mockImplementation(() => undefined)
   storage = new Map([['token', '"t1"'], ['userInfo', JSON.stringify({ id: 1, companyUser: { id: ME } })], ['lastUserId', '1']])
@@ -189,7 +188,7 @@ it('leaves nothing of a session that has ended, whatever is still under way', as
   download('download')
   await pull
   await vi.runAllTimersAsync()
-  expect(uni.removeSavedFile).toHaveBeenCalledOnce()
+  expect(album.release).toHaveBeenCalledOnce()
   expect([chat.sessionMessages, chat.sessionList, chat.deletedSessions]).toEqual([{}, {}, {}])
   expect([...storage.keys()].filter((key) => /session/i.test(key))).toEqual([])
   expect(callsOf('syncNotice')).toHaveLength(1)
@@ -201,11 +200,17 @@ it('keeps what the user has written and not sent beyond the session, for the sam
   chat.setDraft({ roomNo: 'a', text: '明天十点' })
   chat.storeSessionMessages({ roomNo: 'b', messages: [message(1), message(2, { content: '钥匙在门卫', status: 'failed' })] })
   chat.setDraft({ roomNo: 'b', text: '钥匙在门卫' })
+  const picture = message(3, { id: 'B_3', contentType: 'IMG', content: '', contentDecode: { imgCache: 'copy' }, status: 'failed' })
+  chat.storeSessionMessages({ roomNo: 'b', messages: [picture] })
   session.clear()
   vi.runAllTimers()
-  expect(start().chat.drafts).toEqual({ a: '明天十点', b: '钥匙在门卫' })
+  const restarted = start().chat
+  expect([restarted.drafts, restarted.sessionMessages]).toEqual([{ a: '明天十点', b: '钥匙在门卫' }, { b: [picture] }])
+  expect(album.release).not.toHaveBeenCalled()
   useSessionStore().SET_USER_INFO({ id: 2 })
-  expect([useChatStore().drafts, start().chat.drafts]).toEqual([{}, {}])
+  expect(album.release).toHaveBeenCalledWith('copy')
+  const emptied = start().chat
+  expect([emptied.drafts, emptied.sessionMessages]).toEqual([{}, {}])
 })
 
 it('empties the field when the platform has the text after all, unless the user has written on', () => {
@@ -230,7 +235,7 @@ it('keeps the picture of a message in a file until the message is recalled', asy
   emit('websocket:messageRecall', { roomNo: 'a', messageId: '1' })
   expect(chat.sessionMessages.a[0].content).toBe('消息已撤回')
   expect(chat.sessionList[ME][0].lastContent).toBe('消息已撤回')
-  expect(uni.removeSavedFile).toHaveBeenCalledWith(expect.objectContaining({ filePath: 'saved' }))
+  expect(album.release).toHaveBeenCalledWith('saved')
 })
 
 it('shows a session again that the user took from the list when a copy says anything new', () => {

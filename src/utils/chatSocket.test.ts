@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 
 type Listener = (event?: object) => void
 type Options = UniApp.ConnectSocketOption & { header: Record<string, string> }
@@ -59,6 +59,7 @@ beforeEach(async () => {
   client = await import('./chatSocket')
   client.provideChatUser(() => session.user)
 })
+afterEach(() => client.disconnectChatWebSocket())
 
 it('opens one socket for a signed-in user, and never logs the token', async () => {
   session.user = undefined
@@ -81,7 +82,7 @@ it('settles a message by its acknowledgement, or after ten seconds', async () =>
   const socket = await open()
   const [taken, refused, forgotten] = [1, 2, 3].map((n) => outcome(client.sendChatMessage({ ...text, requestId: `r${n}`, clientMsgId: `B_${n}` })))
   await vi.advanceTimersByTimeAsync(0)
-  expect(socket.sent[0]).toEqual({ ...text, type: 'chat_send', requestId: 'r1', clientMsgId: 'B_1', timestamp: 1000 })
+  expect(socket.sent).toContainEqual({ ...text, type: 'chat_send', requestId: 'r1', clientMsgId: 'B_1', timestamp: 1000 })
   socket.receive({ type: 'chat_ack', requestId: 'r1', success: true, message: { id: 7 } })
   socket.receive({ type: 'chat_ack', requestId: 'r2', success: false, message: '已拒收' })
   await vi.advanceTimersByTimeAsync(9999)
@@ -105,24 +106,30 @@ it('fails what waits when it is closed by hand, and what is sent before it is op
   expect(sockets).toHaveLength(1)
 })
 
-it('tries again five times, ever later, and from the start once it was open', async () => {
-  const retriesAfterLoss = async () => {
+it('tries again ever later, then every half minute, until it is closed by hand; and from the start once it was open', async () => {
+  /** The seconds before each of the next attempts, none of which opens. */
+  const nextDelays = async (count: number, fail = () => last().listeners.error()) => {
     const delays = []
-    for (let seconds = 0, count = sockets.length; seconds < 60; seconds++) {
-      await vi.advanceTimersByTimeAsync(1000)
-      if (sockets.length === count) continue
-      delays.push(seconds + 1)
-      seconds = -1
-      count = sockets.length
-      last().listeners.error()
-      last().listeners.close()
+    while (delays.length < count) {
+      const before = sockets.length
+      let seconds = 0
+      for (; sockets.length === before; seconds++) await vi.advanceTimersByTimeAsync(1000)
+      delays.push(seconds)
+      fail()
     }
     return delays
   }
   ;(await open()).listeners.close()
-  expect(await retriesAfterLoss()).toEqual([3, 6, 9, 12, 15])
+  expect(await nextDelays(7)).toEqual([3, 6, 9, 12, 15, 30, 30])
   ;(await open()).listeners.close()
-  expect(await retriesAfterLoss()).toHaveLength(5)
+  const couldNotStart = () => last().options.fail!({})
+  expect(await nextDelays(3, couldNotStart)).toEqual([3, 30, 30])
+
+  client.disconnectChatWebSocket()
+  const count = sockets.length
+  client.checkChatWebSocket()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(sockets).toHaveLength(count)
 })
 
 it('gives up an attempt after ten seconds, and closes it should it open after all', async () => {
@@ -141,10 +148,28 @@ it('gives up an attempt after ten seconds, and closes it should it open after al
 it('beats every half minute for as long as somebody is signed in', async () => {
   const socket = await open()
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(socket.sent.map(({ type }) => type)).toEqual(['heartbeat', 'heartbeat'])
+  expect(socket.sent.map(({ type }) => type)).toEqual(['heartbeat', 'heartbeat', 'heartbeat'])
   session.token = ''
   await vi.advanceTimersByTimeAsync(30_000)
   expect(client.getConnectionStatus().isConnected).toBe(false)
+})
+
+it.each<[string, number, () => void]>([
+  ['at the next heartbeat', 40, () => undefined],
+  ['after a change of network', 10, () => client.checkChatWebSocket()],
+  ['after a message without an acknowledgement', 20, () => void client.sendChatMessage(text).catch(() => undefined)],
+])('notices a connection that has died without being closed: %s', async (_, seconds, act) => {
+  const socket = await open()
+  const answer = () => socket.receive({ type: 'heartbeat_response' })
+  const isLost = () => !client.getConnectionStatus().isConnected
+  answer()
+  act()
+  await vi.advanceTimersByTimeAsync(seconds * 1000 - 1)
+  expect(isLost()).toBe(false)
+  await vi.advanceTimersByTimeAsync(1)
+  expect([isLost(), socket.close.mock.calls.length]).toEqual([true, 1])
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(sockets).toHaveLength(2)
 })
 
 it('tells the app of every frame, with messages made whole', async () => {

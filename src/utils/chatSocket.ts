@@ -40,6 +40,8 @@ interface Connection {
   isOpen: boolean
   timeout?: ReturnType<typeof setTimeout>
   heartbeat?: ReturnType<typeof setInterval>
+  /** Runs while a heartbeat waits for its answer. */
+  silence?: ReturnType<typeof setTimeout>
   /** Ends the attempt to open it. */
   settle: (isOpen: boolean) => void
 }
@@ -53,8 +55,10 @@ interface PendingSend {
 const PATH = '/api/ws/chat'
 const PATIENCE = 10_000
 const HEARTBEAT = 30_000
+/** The first attempts after a loss come ever later by this much. */
 const RECONNECT_STEP = 3_000
-const RECONNECT_LIMIT = 5
+const RECONNECT_STEPS = 5
+const RECONNECT_PAUSE = 30_000
 const NOT_CONNECTED: ChatAck = { success: false, message: 'WebSocket未连接' }
 
 let readUser: () => UserId | undefined = () => undefined
@@ -72,6 +76,8 @@ let connection: Connection | undefined
 let reconnectTimer: ReturnType<typeof setTimeout> | undefined
 /** Since a socket last opened. */
 let reconnectAttempts = 0
+/** Only of a platform that answers heartbeats does a missing answer say anything. */
+let answersHeartbeats = false
 const pendingSends = new Map<string, PendingSend>()
 const pendingRecalls = new Map<unknown, { messageId: UserId; roomNo: string }>()
 
@@ -89,6 +95,9 @@ const socketUrl = (): string =>
   `${config.baseUrl.replace(/^http/, 'ws').replace(/\/$/, '')}${PATH}?Authorization=${encodeURIComponent(currentToken())}&cid=${clientId('socket')}`
 
 export const getConnectionStatus = () => ({ isConnected: Boolean(connection?.isOpen), isConnecting: Boolean(connection && !connection.isOpen) })
+
+/** Whether the chat has a connection or goes on trying: not in the background, and not without a user. */
+export const isChatKeptUp = (): boolean => Boolean(connection ?? reconnectTimer)
 
 /** Answers whether the socket is open or opening; after a new attempt, whether it has opened. */
 export async function ensureChatWebSocketConnected(): Promise<boolean> {
@@ -114,6 +123,9 @@ function open(user: string): Promise<boolean> {
         if (connection !== own) return
         console.error('WebSocket连接发起失败')
         release(own)
+        // Nothing will have changed in a few seconds.
+        reconnectAttempts = RECONNECT_STEPS
+        scheduleReconnect()
       },
     })
     if (connection !== own) return
@@ -123,6 +135,7 @@ function open(user: string): Promise<boolean> {
       clearTimeout(own.timeout)
       own.isOpen = true
       own.heartbeat = setInterval(beat, HEARTBEAT)
+      beat()
       reconnectAttempts = 0
       console.log('WebSocket连接成功')
       settle(true)
@@ -142,6 +155,7 @@ function release(own: Connection): void {
   connection = undefined
   clearTimeout(own.timeout)
   clearInterval(own.heartbeat)
+  clearTimeout(own.silence)
   own.settle(false)
 }
 
@@ -154,9 +168,9 @@ function lose(own: Connection, reason: string): void {
 }
 
 function scheduleReconnect(): void {
-  if (reconnectAttempts >= RECONNECT_LIMIT) return
   reconnectAttempts += 1
-  reconnectTimer = setTimeout(ensureChatWebSocketConnected, RECONNECT_STEP * reconnectAttempts)
+  const delay = reconnectAttempts > RECONNECT_STEPS ? RECONNECT_PAUSE : RECONNECT_STEP * reconnectAttempts
+  reconnectTimer = setTimeout(ensureChatWebSocketConnected, delay)
 }
 
 function stopReconnecting(): void {
@@ -174,9 +188,26 @@ export function disconnectChatWebSocket(): void {
   task?.close({ code: 1000, reason: 'client close' })
 }
 
+/** Asks for a sign of life: a connection can die without being closed. */
 function beat(): void {
-  if (currentToken()) transmit({ type: 'heartbeat', timestamp: Date.now() }).catch(() => undefined)
-  else disconnectChatWebSocket()
+  if (!currentToken()) return disconnectChatWebSocket()
+  if (!connection?.isOpen) return
+  transmit({ type: 'heartbeat', timestamp: Date.now() }).catch(() => undefined)
+  if (answersHeartbeats) connection.silence ??= setTimeout(lose, PATIENCE, connection, 'WebSocket没有应答，准备重连')
+}
+
+function hearAnswer(): void {
+  answersHeartbeats = true
+  clearTimeout(connection?.silence)
+  if (connection) connection.silence = undefined
+}
+
+/** The phone has gone on to another network: the connection may have stayed behind, or there may be one again. */
+export function checkChatWebSocket(): void {
+  if (!isChatKeptUp()) return
+  reconnectAttempts = 0
+  if (connection) beat()
+  else void ensureChatWebSocketConnected()
 }
 
 const transmit = (frame: Frame): Promise<void> =>
@@ -196,7 +227,10 @@ export async function sendChatMessage(payload: OutgoingChat): Promise<ChatAck> {
   const requestId = payload.requestId ?? newId('req')
   const clientMsgId = payload.clientMsgId ?? createClientMsgId()
   return new Promise((resolve, reject) => {
-    const timeout = setTimeout(() => settleSend({ success: false, requestId, clientMsgId, message: '发送超时' }), PATIENCE)
+    const timeout = setTimeout(() => {
+      settleSend({ success: false, requestId, clientMsgId, message: '发送超时' })
+      beat()
+    }, PATIENCE)
     pendingSends.set(requestId, { resolve, reject, timeout })
     transmit({ ...payload, type: 'chat_send', requestId, clientMsgId, timestamp: Date.now() }).catch((error) => {
       takePending(requestId)
@@ -261,8 +295,9 @@ function receive(data: unknown): void {
   }
   const { type } = frame
   if (!type) console.warn('WebSocket消息缺少type', frame)
+  else if (type === 'heartbeat_response') hearAnswer()
   else if (type === 'chat') uni.$emit('websocket:chatMessage', chatMessage(frame))
-  else if (type !== 'heartbeat_response') uni.$emit(`websocket:${events[type] ?? 'message'}`, frame)
+  else uni.$emit(`websocket:${events[type] ?? 'message'}`, frame)
   if (type === 'chat_ack') settleSend(frame as unknown as ChatAck)
   if (type === 'message_recall_ack') {
     const recall = pendingRecalls.get(frame.requestId)

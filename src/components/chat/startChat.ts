@@ -1,9 +1,10 @@
 import type { ChatMessage } from '@/api/message'
 import type { Id } from '@/api/types'
 import { useSessionStore } from '@/store/session'
-import { disconnectChatWebSocket, ensureChatWebSocketConnected, provideChatUser } from '@/utils/chatSocket'
+import { checkChatWebSocket, disconnectChatWebSocket, ensureChatWebSocketConnected, provideChatUser } from '@/utils/chatSocket'
+import { ONLINE } from '@/utils/persistentLoad'
+import { catchUp, pullNews } from './news'
 import { getCurrentChatRoomNo, initChatNotification } from './notification'
-import { pullNews } from './pullNews'
 
 /** The company and the user record name the membership, each in its own way. */
 interface Membership {
@@ -13,7 +14,7 @@ interface Membership {
 
 /** An open conversation takes its messages itself, and they are read. */
 function countMessage({ roomNo }: ChatMessage): void {
-  if (roomNo && getCurrentChatRoomNo() !== String(roomNo)) void pullNews()
+  if (roomNo && getCurrentChatRoomNo() !== String(roomNo)) void pullNews(String(roomNo))
 }
 
 /** Ties the socket to the session, and announces and counts what comes over it. Once, when the app starts. */
@@ -26,9 +27,11 @@ export function startChat(): void {
   })
   uni.$on('auth:login', ensureChatWebSocketConnected)
   uni.$on('auth:logout', disconnectChatWebSocket)
-  // The socket stops trying after a while without a network.
-  uni.onNetworkStatusChange(({ isConnected }) => void (isConnected && ensureChatWebSocketConnected()))
-  uni.$on('websocket:open', pullNews)
+  uni.onNetworkStatusChange(({ isConnected }) => {
+    checkChatWebSocket()
+    if (isConnected) uni.$emit(ONLINE)
+  })
+  uni.$on('websocket:open', catchUp)
   uni.$on('websocket:chatMessage', countMessage)
   initChatNotification()
 }

@@ -1,20 +1,5 @@
-import { reactive } from 'vue'
 import type { ChatMessage } from '@/api/message'
 import { isUnsent } from '@/store/chatRecords'
-import { currentChatUser } from '@/utils/chatSocket'
-
-/** Pictures on their way: they become messages of the room once the platform holds the file. They outlive the page, not the app. */
-interface Outbox {
-  pictures: ChatMessage[]
-}
-
-const outboxes: Record<string, Outbox> = reactive({})
-
-export function outboxOf(roomNo: string): Outbox {
-  const key = `${currentChatUser()} ${roomNo}`
-  outboxes[key] ??= { pictures: [] }
-  return outboxes[key]
-}
 
 /** The pictures chosen in this run, by the message's `clientMsgId`: they show without being fetched back. */
 export const chosenFiles = new Map<string | undefined, string>()

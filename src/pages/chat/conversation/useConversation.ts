@@ -2,15 +2,15 @@ import { onHide, onShow, onUnload } from '@dcloudio/uni-app'
 import { computed, ref, shallowRef } from 'vue'
 import { type ChatMessage, type ChatSession, getChatSession } from '@/api/message'
 import type { Id } from '@/api/types'
-import { pullNews } from '@/components/chat/pullNews'
+import { pullNews } from '@/components/chat/news'
 import { partnerOf, singleRoomNo } from '@/components/chat/rooms'
 import type { FormStatus } from '@/composables/useRecordForm'
 import { useChatStore } from '@/store/chat'
 import { decoded, hasPlatformId } from '@/store/chatRecords'
-import { oneAtATime } from '@/store/oneAtATime'
 import { useSessionStore } from '@/store/session'
 import { sendReadReceipt } from '@/utils/chatSocket'
 import { decodeQuery } from '@/utils/navigation'
+import { persistentLoad } from '@/utils/persistentLoad'
 import { isSuccess } from '@/utils/request'
 
 /** What a conversation is opened with. */
@@ -74,24 +74,33 @@ export function useConversation(query: ConversationQuery) {
     // Two people can talk before the platform has a session for them.
     if (!isKnown && sessionType === 'ROOM') return false
     const isLoaded = await chat.getSessionMessages(roomNo, () => isInFront)
-    tellRead()
-    void pullNews()
+    if (isLoaded) void pullNews()
     return isLoaded
   }
 
   const status = ref<FormStatus>(roomNo ? 'loading' : 'ready')
-  const loadInTurn = oneAtATime()
-  /** Takes in whatever this phone has missed. A page that lies under another does so when it shows again. */
-  const loadConversation = () => loadInTurn(async () => {
-    if (!roomNo || !isInFront) return
-    if (status.value === 'failed') status.value = 'loading'
-    try {
-      status.value = (await loadMessages()) ? 'ready' : 'failed'
-    } catch (error) {
+  const loadUntilDone = persistentLoad(async () => {
+    const isLoaded = await loadMessages().catch((error) => {
       console.error('初始化聊天页失败:', error)
-      status.value = 'failed'
-    }
-  })
+      return false
+    })
+    status.value = isLoaded ? 'ready' : 'failed'
+    return isLoaded
+  }, () => isInFront)
+
+  /** Nothing is missing above the last message on the screen. */
+  let isWhole = false
+  /** Takes in whatever this phone has missed, however many tries that takes. */
+  async function loadConversation(): Promise<void> {
+    if (!roomNo) return
+    // The page loads again when it shows; until then the list of chats must not lag behind.
+    if (!isInFront) return pullNews(roomNo)
+    isWhole = false
+    if (status.value === 'failed') status.value = 'loading'
+    await loadUntilDone()
+    isWhole = isInFront && !isDissolved.value
+    tellRead()
+  }
 
   const showLoading = ref(false)
   function reloadSoon() {
@@ -103,13 +112,14 @@ export function useConversation(query: ConversationQuery) {
   let toldRead: Id | undefined
   /** Nobody hears it without a connection: the next message tells it again. */
   function tellRead() {
-    const last = messages.value[messages.value.length - 1]
-    if (!isInFront || !last || !hasPlatformId(last) || last.id === toldRead) return
+    if (!isInFront || !isWhole) return
+    const last = messages.value.filter(hasPlatformId).slice(-1)[0]
+    if (!last || last.id === toldRead) return
     sendReadReceipt(roomNo, last.id).then(() => (toldRead = last.id), () => undefined)
   }
 
   function takeIn(message: ChatMessage) {
-    if (roomNo && String(message.roomNo) === roomNo) chat.storeSessionMessages({ roomNo, messages: [message] })
+    if (roomNo && String(message.roomNo) === roomNo) chat.takeInMessage(roomNo, message)
   }
 
   const listeners = {
@@ -121,7 +131,11 @@ export function useConversation(query: ConversationQuery) {
     'websocket:chatAck': ({ message }: { message?: ChatMessage | string | null }) => {
       if (message && typeof message === 'object') takeIn(decoded(message))
     },
-    'websocket:open': loadConversation,
+    'websocket:open': () => {
+      // The last connection may have been dead when it was told.
+      toldRead = undefined
+      void loadConversation()
+    },
   }
 
   function enter() {
