@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, open, section, signedIn, test } from './app'
 import { device } from './device'
-import { menu, panel, rows } from './lists'
+import { menu, panel, pullDown, rows } from './lists'
 
 const CITY = '320500'
 const titles = (page: Page) => rows(page).locator('.title')
@@ -47,7 +47,8 @@ test('the communities are filtered, sorted and searched, and measured from where
   const forSale = (await page.locator('.offers').allInnerTexts()).map((text) => Number(/在售(\d+)/.exec(text)![1]))
   expect(forSale).toEqual([...forSale].sort((one, other) => other - one))
 
-  await page.getByLabel('清空').click()
+  await page.locator('.search-field input').fill('')
+  expect(await asked(page, 'listVillageByPage', () => pullDown(page))).toMatchObject({ keyword: '', villagePropertyRight: [1, 2] })
   await expect(rows(page)).not.toHaveCount(found.length)
   await titles(page).first().click()
   await expect(page.getByText('小区详情')).toBeVisible()

@@ -152,7 +152,9 @@ test('a search finds customers and visitors, remembers its words, and drops a la
   await expect(page).toHaveURL(new RegExp(`detail/visitor/index\\?id=${visitor.id}`))
   await page.goBack()
 
+  await page.locator('.search-input input').fill('只是输入')
   await page.getByText('同行合作').click()
+  await expect(page.locator('.search-input input')).toHaveValue('')
   await search('女士')
   await expect(page.getByText('暂无数据')).toBeVisible()
   await page.getByText('清空').click()

@@ -129,6 +129,13 @@ test('the search finds each kind by its name and remembers what was searched', a
   await tab('学校').click()
   await page.getByText('加载失败，点击重试').click()
   await expect(rows(page)).toHaveCount(10)
+
+  // Typed, and searched by a tab.
+  await box.fill('金色')
+  expect(await asked(page, () => tab('二手房').click())).toMatchObject({ keyword: '金色' })
+  await expect(rows(page).first()).toContainText('金色')
+  await page.getByText('清空').click()
+  await expect(history).toHaveText(['狮山', '金色'])
   await box.fill('没有这个')
   await box.press('Enter')
   await expect(page.getByText('暂无列表')).toBeVisible()
@@ -137,7 +144,7 @@ test('the search finds each kind by its name and remembers what was searched', a
   await expect(rows(page).first()).toContainText('狮山')
 
   await page.reload()
-  await expect(history).toHaveText(['狮山', '没有这个'])
+  await expect(history).toHaveText(['狮山', '金色', '没有这个'])
   await page.getByText('清空').click()
   await expect(history).toHaveCount(0)
   await page.reload()

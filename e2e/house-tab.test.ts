@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
 import type { House } from '../platform/world/house'
 import { expect, fill, open, signedIn, test } from './app'
-import { asked, menu, pane, panel, readThrough, rows, scrollTop } from './lists'
+import { asked, menu, messages, pane, panel, pullDown, readThrough, rows, scrollTop } from './lists'
 
 const chips = (page: Page) => page.locator('.dropdown-menu-panel:visible .chip')
 const tab = (page: Page, name: string) => page.locator('.tab-btn:visible').getByText(name)
@@ -95,6 +95,12 @@ test('filters, tabs and search reach the platform and stand on the screen', asyn
   const sold = own(platform, 'agentTime', (house) => isOnShelf(house) && house.people.agent === agent)
   await expect(page.getByText(`共筛出${sold.length}套房源`)).toBeVisible()
   await expect(rows(page)).toContainText(doors(sold.slice(0, 20)))
+
+  // The agent filters for as long as the name stands there, also when no key of the field says so.
+  await page.locator('.search-field:visible input').fill('陈')
+  await page.locator('.mask:visible').click()
+  expect(await asked(page, () => pullDown(page))).toMatchObject({ brokerCompanyUserId: '', brokerType: 'AGENT' })
+  await expect(page.getByText(`共筛出${own(platform, 'agentTime', isOnShelf).length}套房源`)).toBeVisible()
 })
 
 test('recommended houses come from the company or from the public pool', async ({ page }) => {
@@ -149,7 +155,7 @@ test('who has left the page is not told what it has found', async ({ page, platf
   expect(await page.getByText('共筛出').isVisible()).toBe(false)
 })
 
-test('a house that is deleted on its own page leaves the list', async ({ page, platform }) => {
+test('a house that is deleted on its own page leaves the list, however often that fails to load', async ({ page, platform }) => {
   const { complete } = platform.world.houses.samples
   await open(page, 'pages/house/index')
   const house = rows(page).filter({ hasText: '8幢1单元1602' })
@@ -157,9 +163,11 @@ test('a house that is deleted on its own page leaves the list', async ({ page, p
   await open(page, 'pages/house/detail/secondhand/index', { id: complete.id })
   await page.getByText('更多').click()
   await page.getByText('删除房源').click()
+  const said = await messages(page)
+  for (const path of ['listHouseZxdmByPage', 'getApprovalNumber']) platform.faults.add({ path, kind: 'error', times: 2 })
   await page.getByText('确定', { exact: true }).click()
   await expect(page).toHaveURL(/pages\/house\/index/)
-  await expect(page.getByText('删除成功')).toBeVisible()
-  await expect(rows(page)).toHaveCount(20)
   await expect(house).toHaveCount(0)
+  expect(await said()).toEqual(['删除中', '删除成功'])
+  await expect(rows(page)).toHaveCount(20)
 })

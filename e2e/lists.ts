@@ -25,3 +25,29 @@ export async function readThrough(page: Page, part = '.title'): Promise<string[]
   }
   return [...texts]
 }
+
+/** A finger draws the page down from its top. */
+export async function pullDown(page: Page) {
+  const phone = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove', y: number) => phone.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 20, y }] })
+  await touch('touchStart', 400)
+  for (const y of [430, 500, 600, 700]) await touch('touchMove', y)
+  await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await phone.detach()
+}
+
+/** Notes what the app says from now on. */
+export async function messages(page: Page): Promise<() => Promise<string[]>> {
+  const said = await page.evaluateHandle(() => {
+    const texts: string[] = []
+    const shown = () => document.querySelector('uni-toast')?.textContent
+    let last = shown()
+    new MutationObserver(() => {
+      if (last === shown()) return
+      last = shown()
+      if (last) texts.push(last)
+    }).observe(document.body, { subtree: true, childList: true, characterData: true })
+    return texts
+  })
+  return () => said.jsonValue()
+}

@@ -10,10 +10,10 @@ interface PlaceCalls<Place> {
 
 /** The community or school of a detail page. It loads again when something was saved on another page. */
 export function usePlaceDetail<Place extends { myCollectStatus?: boolean }>({ load, collect }: PlaceCalls<Place>) {
-  const { record: place, status, reload } = useRecord(load)
+  const { record: place, status, reason, reload, refresh } = useRecord(load)
   void reload()
-  uni.$on('refreshPublish', reload)
-  onUnmounted(() => uni.$off('refreshPublish', reload))
+  uni.$on('refreshPublish', refresh)
+  onUnmounted(() => uni.$off('refreshPublish', refresh))
 
-  return { place, status, reload, ...useFavourite(place, reload, collect) }
+  return { place, status, reason, reload, ...useFavourite(place, refresh, collect) }
 }

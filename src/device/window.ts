@@ -5,8 +5,6 @@ const measures = reactive({
   windowInfo: {} as Partial<UniApp.GetWindowInfoResult>,
   /** Height in pixels of the status bar with a page's own title bar below it. */
   navbarHeight: 48,
-  /** Where sticky headers stop, in pixels from the top. */
-  stickyTop: 0,
 })
 
 /** What pages with a title bar of their own place their content by: `:style="{ paddingTop: `${appWindow.navbarHeight}px` }"`. */
@@ -15,4 +13,13 @@ export const appWindow = readonly(measures)
 export function measureWindow(): void {
   measures.windowInfo = uni.getWindowInfo()
   measures.navbarHeight = 48 + (measures.windowInfo.statusBarHeight ?? 0)
+}
+
+/**
+ * Where the headers of the page in front stick, in pixels: under its own title bar, which is `barHeight` high. Below a
+ * title bar of the framework they stick where the page begins. To be read while the page is built.
+ */
+export function stickyTop(barHeight = 48): number {
+  const [page] = getCurrentPages().slice(-1) as { $page?: { meta?: { navigationBar?: { style?: string } } } }[]
+  return page?.$page?.meta?.navigationBar?.style === 'custom' ? barHeight + (measures.windowInfo.statusBarHeight ?? 0) : 0
 }

@@ -17,11 +17,14 @@ const trimmed = (...texts: (string | undefined)[]): string => texts.map((text) =
 export const agentId = ({ brokerCompanyUserId, companyUserId }: Agent): Id | undefined =>
   [brokerCompanyUserId, companyUserId].find((id): id is Id => id !== undefined && id !== null && id !== '')
 
-export const agentName = ({ nickname, realName }: Agent): string => trimmed(nickname, realName)
+const agentName = ({ nickname, realName }: Agent): string => trimmed(nickname, realName)
 
 /** Names repeat in a large company: the number tells them apart. */
 export const agentLabel = (agent: Agent): string =>
   [agentName(agent), trimmed(agent.phone, agent.mobile)].filter(Boolean).join(' ') || '未命名'
+
+/** In a search field. It is never empty: whoever is searched for must be seen, and can be taken away. */
+export const shownName = (agent: Agent): string => agentName(agent) || agentLabel(agent)
 
 export const isMentioned = ({ realName, nickname, duty, phone, mobile }: Agent, text: string): boolean =>
   [realName, nickname, duty, phone, mobile].join(' ').toLowerCase().includes(text.trim().toLowerCase())

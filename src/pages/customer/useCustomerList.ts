@@ -5,14 +5,19 @@ import type { ApiResponse } from '@/utils/request'
 
 /**
  * One list of the customer tab. It loads again whenever its tab is chosen ("changeCostomer" names the tab): with as many
- * rows as it holds, so that the user comes back to where they were.
+ * rows as it holds, so that the user comes back to where they were. After a pull-down, its tab is named once more.
  */
 export function useCustomerList<Row extends object>(
   tab: number, load: (page: PageQuery) => Promise<ApiResponse<Page<Row>>>, refreshOn?: string,
 ) {
   const list = usePagedList<Row>({ ownsPage: false, load, refreshOn })
 
-  const hear = (id: Id) => void (String(id) === String(tab) && list.refresh())
+  let isInFront = true
+  function hear(id: Id) {
+    const wasInFront = isInFront
+    isInFront = String(id) === String(tab)
+    if (isInFront) void (wasInFront ? list.reload() : list.refresh())
+  }
   uni.$on('changeCostomer', hear)
   onUnmounted(() => uni.$off('changeCostomer', hear))
 

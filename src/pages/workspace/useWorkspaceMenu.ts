@@ -21,7 +21,7 @@ function parseMenu(text: string): Menu {
 
 /** The groups of apps as the user has arranged them. The last ones known are there at once. */
 export function useWorkspaceMenu() {
-  const { record: menuList, status, reload: loadMenu } = useRecord<Menu>(async () => {
+  const { record: menuList, status, refresh: loadMenu } = useRecord<Menu>(async () => {
     const { data, ...reply } = await getUserMenu()
     return { ...reply, data: data ? parseMenu(data) : getNormalMenus() }
   }, readStored<Menu | undefined>(STORAGE_KEY, undefined))

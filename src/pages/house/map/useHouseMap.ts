@@ -26,7 +26,7 @@ export function useHouseMap() {
   /** What it shows since the user last moved it. */
   const region = shallowRef(view.value)
 
-  const { record: found, status, reload } = useRecord(() => {
+  const { record: found, status, reason, reload } = useRecord(() => {
     const { windowWidth: width = 0, windowHeight: height = 0 } = appWindow.windowInfo
     return listVillageByPage({ pageNo: 1, pageSize: MOST, orderBy: 'SALE_HOUSE_NUM_DESC', ...edgesOf(region.value, { width, height }) })
   })
@@ -83,5 +83,5 @@ export function useHouseMap() {
     if (nearest) await look({ ...region.value, center: pointAt(nearest.villagePosX, nearest.villagePosY) })
   })
 
-  return { view, markers, found, status, reload, moved, zoomBy, tapMarker, chosen, phone, locate, isLocating }
+  return { view, markers, found, status, reason, reload, moved, zoomBy, tapMarker, chosen, phone, locate, isLocating }
 }

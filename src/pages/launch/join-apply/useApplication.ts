@@ -2,15 +2,15 @@ import { onShow } from '@dcloudio/uni-app'
 import type { CompanyApply } from '@/api/organisation'
 import { useRecord } from '@/composables/useRecord'
 import { queryRecord } from '@/utils/navigation'
-import { type ApiResponse, quietly } from '@/utils/request'
+import type { ApiResponse } from '@/utils/request'
 
 /** The application that a page was opened with. It may be decided meanwhile: whenever the page shows, the list tells how it stands. */
 export function useApplication(data: string | undefined, list: () => Promise<ApiResponse<CompanyApply[]>>) {
   const known = queryRecord<CompanyApply | undefined>(data, undefined)
-  const { record: application, reload } = useRecord(async () => {
-    const reply = await quietly(list)
+  const { record: application, refresh } = useRecord(async () => {
+    const reply = await list()
     return { ...reply, data: reply.data?.find(({ id }) => String(id) === String(known?.id)) ?? known }
   }, known)
-  onShow(reload)
-  return { application, reload }
+  onShow(refresh)
+  return { application, refresh }
 }

@@ -25,7 +25,7 @@ export function useHouseDetail(id: string) {
   const session = useSessionStore()
   const place = usePlaceStore()
 
-  const { record: house, status, reload: getDetail } = useRecord(() => {
+  const { record: house, status, reason, reload: getDetail, refresh } = useRecord(() => {
     const { houseLng: posX, houseLat: posY } = place.address
     return getHouseOld({ id, posX, posY })
   })
@@ -33,9 +33,9 @@ export function useHouseDetail(id: string) {
   /** The sheet that is open. */
   const sheet = ref<Sheet>()
 
-  onShow(getDetail)
-  uni.$on('refreshPublish', getDetail)
-  const stopListening = () => uni.$off('refreshPublish', getDetail)
+  onShow(refresh)
+  uni.$on('refreshPublish', refresh)
+  const stopListening = () => uni.$off('refreshPublish', refresh)
   onUnmounted(stopListening)
 
   watch(house, (loaded) => loaded && keepHouse(loaded), { flush: 'post' })
@@ -99,10 +99,10 @@ export function useHouseDetail(id: string) {
     const isCalling = await requestMakePhoneCall(phone)
     if (!(await dialling)) return
     if (isCalling) toast('拨打成功', 'success')
-    await getDetail()
+    void refresh()
   }
 
-  const favourite = useFavourite(house, getDetail, (collectStatus) => collectOld({ id, collectStatus }))
+  const favourite = useFavourite(house, refresh, (collectStatus) => collectOld({ id, collectStatus }))
 
-  return { house, status, isOwner, sheet, getDetail, handleEdit, handleDelete, goVisitLord, ...favourite, toCall }
+  return { house, status, reason, isOwner, sheet, getDetail, handleEdit, handleDelete, goVisitLord, ...favourite, toCall }
 }
