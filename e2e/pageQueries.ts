@@ -7,6 +7,7 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/house/detail/secondhand/index': ({ world }) => ({ id: world.houses.samples.complete.id }),
   'pages/house/detail/community/index': ({ world }) => ({ id: world.communities.all[0].id }),
   'pages/house/detail/school/index': ({ world }) => ({ id: world.schools.all[0].id }),
+  'pages/workspace/house-detail2/changeRoles': ({ world }) => ({ id: world.houses.samples.complete.id }),
   'pages/house/detail/out/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
   'pages/customer/detail/visitor/index': ({ world }) => ({ id: world.visitors.all[0].id }),
   'pages/chat/conversation/index': ({ world }) => ({ type: 'SINGLE', roomNo: world.chat.samples.colleague }),

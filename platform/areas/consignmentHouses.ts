@@ -40,12 +40,10 @@ export function consignmentHousesArea(api: Api, { houses, houseLogs, organisatio
     }
   }, 'STATUS')
   changing('setPublicFlagOFF', '下架了房源', () => ({ agentPublicFlag: 0 }), 'STATUS')
-  changing('updateCommission', '修改了佣金奖励', (input) => {
-    if (!input.commissionRecommendUser) throw new Refusal('请输入基础佣金信息')
-    return {
-      commissionRecommendUser: text(input.commissionRecommendUser), commissionCompleteDeal: text(input.commissionCompleteDeal), cooperateDesc: text(input.cooperateDesc),
-    }
-  })
+  // The emergency contact of a house without a commission is saved here, too.
+  changing('updateCommission', '修改了佣金奖励', (input) => ({
+    commissionRecommendUser: text(input.commissionRecommendUser), commissionCompleteDeal: text(input.commissionCompleteDeal), cooperateDesc: text(input.cooperateDesc),
+  }))
   // The platform's staff decide; a test sets the flag itself.
   changing('submitHouseBkFlagApply', '申请了必看好房', () => ({}))
   changing('cancelHouseBkFlag', '取消了必看好房', () => ({ recommendBkFlag: 0 }))
