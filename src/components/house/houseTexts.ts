@@ -1,5 +1,6 @@
 import type { HouseFacts } from '@/api/consignmentHouse'
 import type { NewHouse } from '@/api/house'
+import type { HouseSize } from '@/api/types'
 
 type Value = string | number | null | undefined
 
@@ -27,6 +28,10 @@ export const doorText = ({ buildingNo, unitNo, houseNo }: HouseTextFields): stri
 
 export const layoutText = ({ houseRoomName, houseHallName, houseToiletName }: HouseTextFields): string =>
   [houseRoomName, houseHallName, houseToiletName].join('')
+
+/** "3室2厅1卫" of a record that gives bare numbers. */
+export const roomsText = ({ houseRoom, houseHall, houseToilet }: HouseSize): string =>
+  withUnit(houseRoom, '室') + withUnit(houseHall, '厅') + withUnit(houseToilet, '卫')
 
 /** "6层/共18层"; nothing while the floor is not recorded. */
 export const floorText = ({ floorOn, floorTotal }: HouseTextFields): string =>
