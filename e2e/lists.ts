@@ -14,12 +14,12 @@ export async function asked(page: Page, act: () => Promise<unknown>, endpoint = 
 }
 
 /** Scrolls through a list to its end. A long one only holds the rows near the screen, so they are read on the way. */
-export async function readThrough(page: Page, part = '.title'): Promise<string[]> {
+export async function readThrough(page: Page, part = '.title', cells = rows(page)): Promise<string[]> {
   const texts = new Set<string>()
   const end = page.getByText(/^(没有更多了|已经到底了)$/).filter({ visible: true })
   for (let isAtEnd = false; !isAtEnd;) {
-    isAtEnd = await end.evaluateAll((lines) => lines.some((line) => line.getBoundingClientRect().bottom <= innerHeight))
-    for (const text of await rows(page).locator(part).allInnerTexts()) texts.add(text)
+    isAtEnd = await end.evaluateAll((lines) => lines.some((line) => line.getBoundingClientRect().bottom < innerHeight + 1))
+    for (const text of await cells.locator(part).allInnerTexts()) texts.add(text)
     await page.mouse.wheel(0, 1000)
     await page.waitForTimeout(50)
   }

@@ -2,6 +2,10 @@ import type { Platform } from '../platform/server'
 
 export type Query = Record<string, string | number | object>
 
+/** A row of the lists from which the pages of demands are opened. */
+const demandFor = ({ demands, organisation }: Platform['world'], entrustType: string) =>
+  demands.record(demands.all.find((each) => each.entrustType === entrustType)!, organisation.members[0])
+
 /** What a page needs to be opened with, where it opens nothing sensible without. */
 export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/house/detail/secondhand/index': ({ world }) => ({ id: world.houses.samples.complete.id }),
@@ -12,6 +16,11 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/customer/detail/visitor/index': ({ world }) => ({ id: world.visitors.all[0].id }),
   'pages/chat/conversation/index': ({ world }) => ({ type: 'SINGLE', roomNo: world.chat.samples.colleague }),
   'pages/upgrade/index': () => ({ data: { version: '9.0.0', notes: '更快的列表', url: 'https://example.com/app.apk' } }),
+  'pages/workspace/received-house/lockList': ({ world }) => ({ houseId: world.houses.samples.bare.id }),
+  'pages/workspace/commission/detail': ({ world }) => ({ id: world.quotations.all.find(({ villageId }) => world.communities.find(villageId)!.cityId === '320500')!.id }),
+  'pages/workspace/receive-house/detail': ({ world }) => ({ id: world.savedForms.of(world.organisation.companies[0].companyId, 'HOUSE_STANDARD')[0].id }),
+  'pages/workspace/landlord-entrust/detail/entrustDetail': ({ world }) => ({ data: demandFor(world, '1') }),
+  'pages/workspace/landlord-clue/detail/clueDetail': ({ world }) => ({ data: demandFor(world, '3') }),
   'pages/chat/information-detail/index2': ({ world }) => ({ id: world.organisation.members[1].id }),
 }
 

@@ -15,12 +15,15 @@ import { demandsArea } from './areas/demands'
 import { developmentsArea } from './areas/developments'
 import { filesArea } from './areas/files'
 import { housesArea } from './areas/houses'
+import { locksArea } from './areas/locks'
 import { membersArea } from './areas/members'
 import { messageArea } from './areas/message'
 import { noticesArea } from './areas/notices'
 import { profileArea } from './areas/profile'
+import { quotationsArea } from './areas/quotations'
 import { recommendationsArea } from './areas/recommendations'
 import { reportArea } from './areas/report'
+import { savedFormsArea } from './areas/savedForms'
 import { schoolsArea } from './areas/schools'
 import { storesArea } from './areas/stores'
 import { teamArea } from './areas/team'
@@ -46,6 +49,7 @@ const areas = [
   reportArea,
   housesArea,
   consignmentHousesArea,
+  locksArea,
   recommendationsArea,
   developmentsArea,
   villagesArea,
@@ -54,6 +58,8 @@ const areas = [
   customersArea,
   visitorsArea,
   demandsArea,
+  quotationsArea,
+  savedFormsArea,
 ]
 
 interface PlatformOptions {

@@ -60,6 +60,10 @@ export class CustomerProject {
   work = { logs: [] as CustomerLog[], houses: [] as KeptHouse[], recommendedHouses: [] as RecommendedHouse[], documentImgList: [] as string[] }
 }
 
+/** What the lists filter by. */
+export type Wishes = Pick<CustomerProject, 'customerType' | 'minPrice' | 'maxPrice' | 'areaMin' | 'areaMax' | 'floorMin' | 'floorMax' | 'houseRooms' |
+  'houseRenovation' | 'housePropertyRight' | 'expectAreaId' | 'expectVillageId'>
+
 export interface CustomerLog {
   id: string
   logType: 'FOLLOW_UP' | 'OPERATE' | 'TAKE_TO_SEE' | 'PLAN'
@@ -127,7 +131,7 @@ export function createCustomers(
   }
 
   /** Districts are looked for as a whole, or by the communities wished for in them. */
-  const isWishing = ({ expectAreaId, expectVillageId }: CustomerProject, input: Input): boolean => {
+  const isWishing = ({ expectAreaId, expectVillageId }: Wishes, input: Input): boolean => {
     if (!isSet(input.expectAreaId) && !isSet(input.tradeId)) return true
     if (isSet(input.expectAreaId) && hasOne(input.expectAreaId, expectAreaId)) return true
     const villages = listOf(expectVillageId).flatMap((id) => communities.find(id) ?? [])
@@ -139,8 +143,15 @@ export function createCustomers(
   }
 
   /** Prices are asked for in ten thousand yuan, which no rent is told in. */
-  const isAffordable = ({ customerType, minPrice, maxPrice }: CustomerProject, input: Input) =>
+  const isAffordable = ({ customerType, minPrice, maxPrice }: Wishes, input: Input) =>
     (!isSet(input.minPrice) && !isSet(input.maxPrice)) || (customerType === 'BUYER' && overlaps(minPrice, maxPrice, input.minPrice, input.maxPrice))
+
+  const isLookingFor = (wishes: Wishes, input: Input): boolean =>
+    isWishing(wishes, input) && isAffordable(wishes, input) &&
+    overlaps(wishes.areaMin, wishes.areaMax, input.areaMin, input.areaMax) &&
+    overlaps(wishes.floorMin, wishes.floorMax, input.floorMin, input.floorMax) &&
+    hasOne(input.houseRooms, wishes.houseRooms) && hasOne(input.houseRenovation, wishes.houseRenovation) &&
+    hasOne(input.housePropertyRights, wishes.housePropertyRight)
 
   const yuan = ({ customerType, maxPrice }: CustomerProject) => (maxPrice ?? 0) * (customerType === 'BUYER' ? 10_000 : 1)
 
@@ -186,7 +197,7 @@ export function createCustomers(
     work.logs.filter((each) => each.logType === logType).map((each) => each.createTime)
 
   return {
-    all: customers, find, editable, add, log,
+    all: customers, find, editable, add, log, isLookingFor,
     /** A customer that the member may read: of the company, or shared by another agent. */
     readable(id: unknown, member: Member): CustomerProject {
       const customer = find(id)
@@ -209,13 +220,10 @@ export function createCustomers(
       const isInScope = isSet(input.scopeType) ? scopes[input.scopeType] : scopes.ALL
       if (!isInScope) return []
       const found = customers.filter((customer) =>
-        pools[pool](customer, member) && isInScope(customer) && isWishing(customer, input) && isAffordable(customer, input) &&
+        pools[pool](customer, member) && isInScope(customer) && isLookingFor(customer, input) &&
         places.isWanted({ cityId: input.cityId }, { cityId: customer.expectCityId }) &&
         mentions(input.keyword, customer.customerName, customer.projectNo, isOpenTo(customer, member) ? customer.customerPhone : '') &&
-        matches(input.intentionLevel, customer.intentionLevel) &&
-        overlaps(customer.areaMin, customer.areaMax, input.areaMin, input.areaMax) &&
-        overlaps(customer.floorMin, customer.floorMax, input.floorMin, input.floorMax) &&
-        hasOne(input.houseRooms, customer.houseRooms) && hasOne(input.housePropertyRights, customer.housePropertyRight))
+        matches(input.intentionLevel, customer.intentionLevel))
       // An empty order asks for those that were looked at most, none at all for the newest.
       const rows = sorted<CustomerProject>(found, input.orderBy === '' ? 'VIEWS_DESC' : (input.orderBy ?? 'PUBLISH_TIME_DESC'), {
         PUBLISH_TIME: (each) => each.createTime, UPDATE_TIME: (each) => each.updateTime, VIEWS: (each) => each.viewNum, HOUSE_PRICE: yuan,

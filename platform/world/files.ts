@@ -42,6 +42,8 @@ export function createFiles() {
       const file = byId.get(fileId)
       return file ? files.origin + PREFIX + file.path : fileId
     },
+    /** The address below the platform's own, for texts that outlive where it listens. */
+    path: (fileId: string): string => byId.get(fileId)!.path,
     record: (fileId: string): FileRecord => ({ fileId, fileUrl: files.url(fileId) }),
     /** A picture field: file ids joined by "," or in a list. */
     records: (fileIds: string | string[]): FileRecord[] => listOf(fileIds).map(files.record),

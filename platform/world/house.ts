@@ -1,6 +1,7 @@
 import { nextId } from '../records'
 import type { Code } from './dictionaries'
 import { HouseFacts } from './houseFacts'
+import type { Lock } from './locks'
 
 export const SALE = '2'
 export const RENT = '3'
@@ -53,7 +54,7 @@ export class House extends HouseFacts {
   keyUploadRemark = ''
   keyUploadImgList: string[] = []
   navigateImgList: string[] = []
-  lock: HouseLock | null = null
+  lock: Lock | null = null
   sellerUnlockFlag: Code = ''
   commissionRecommendUser = ''
   commissionCompleteDeal = ''
@@ -69,13 +70,4 @@ export class House extends HouseFacts {
   /** When it goes on sale. */
   bookedSaleTime = ''
   details: Partial<Record<(typeof maintained)[number], Code>> = {}
-}
-
-interface HouseLock {
-  id: string
-  customName: string
-  lockData: string
-  lockMac: string
-  electricQuantity: number
-  wifiFlag: 0 | 1
 }

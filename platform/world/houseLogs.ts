@@ -65,7 +65,9 @@ export function createHouseLogs(files: Files, organisation: Organisation) {
     list, record,
     add(houseId: string, logType: LogType, companyUserId: string, contentInfo = '', more: Partial<HouseLog> = {}): HouseLog {
       const log: HouseLog = { houseId, logType, companyUserId, contentInfo, imgList: [], publicFlag: 0, createTime: timeText(), ...more, id: nextId() }
-      logs.set(houseId, [log, ...(logs.get(houseId) ?? [])])
+      const known = logs.get(houseId) ?? []
+      const later = known.filter((each) => each.createTime > log.createTime)
+      logs.set(houseId, [...later, log, ...known.slice(later.length)])
       return log
     },
     since: (time: string) => [...logs.values()].flat().filter((log) => log.createTime >= time),

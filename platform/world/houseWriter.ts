@@ -1,8 +1,9 @@
-import { daysAgo, nextId } from '../records'
+import { daysAgo } from '../records'
 import type { Community } from './communities'
 import type { Gallery } from './gallery'
 import type { HouseFacts } from './houseFacts'
 import { type House, SALE } from './house'
+import { Lock } from './locks'
 import type { Random } from './random'
 
 /** Rooms, halls, bathrooms, and the areas that such homes have. */
@@ -53,8 +54,8 @@ export function createHouseWriter(gallery: Gallery, random: Random) {
       ownerName: random.of(surnames) + random.of(givenNames), sex: random.between(1, 2),
       ownerPhone: Array.from({ length: random.between(1, 2) }, () => `137${random.between(10_000_000, 99_999_999)}`).join(),
     }),
-    lock: ({ villageName }: Community): House['lock'] => ({
-      id: nextId(), customName: `${villageName}门锁`, lockData: `demo-${random.between(100_000, 999_999)}`,
+    lock: ({ villageName }: Community): Lock => Object.assign(new Lock(), {
+      customName: `${villageName}门锁`, lockData: `demo-${random.between(100_000, 999_999)}`,
       lockMac: `C4:5E:${random.between(10, 99)}:${random.between(10, 99)}:${random.between(10, 99)}:0A`,
       electricQuantity: random.between(12, 100), wifiFlag: random.chance(0.5) ? 1 : 0,
     }),

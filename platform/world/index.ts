@@ -7,16 +7,20 @@ import { createCustomers } from './customers'
 import { createDemands } from './demands'
 import { createDevelopments } from './developments'
 import { createArticles } from './documents'
+import { createFigures } from './figures'
 import { createFiles } from './files'
 import { createGallery } from './gallery'
 import { createHouseFacts } from './houseFacts'
 import { createHouseLogs } from './houseLogs'
 import { createHouses } from './houses'
+import { createLocks } from './locks'
 import { createNeighbourhood } from './neighbourhood'
 import { createNotices } from './notices'
 import { createOrganisation } from './organisation'
 import { createPlaces } from './places'
+import { createQuotations } from './quotations'
 import { createRecommendations } from './recommendations'
+import { createSavedForms } from './savedForms'
 import { createSchools } from './schools'
 import { seed } from './seeds'
 import { createStores } from './stores'
@@ -41,12 +45,16 @@ export function createWorld() {
   const houseFacts = createHouseFacts(files, places, communities)
   const houseLogs = createHouseLogs(files, organisation)
   const houses = createHouses(files, organisation, collections, houseFacts, houseLogs)
+  const locks = createLocks(houses, houseFacts)
   const customers = createCustomers(places, communities, organisation, contacts, collections)
   const recommendations = createRecommendations(organisation, team, houses, houseFacts, notices)
   const developments = createDevelopments(files, places, organisation, collections)
   const neighbourhood = createNeighbourhood(communities, schools)
-  const demands = createDemands(contacts, houses, houseFacts, customers)
+  const demands = createDemands(contacts, places, communities, houses, houseFacts, customers)
+  const quotations = createQuotations(communities, places, contacts)
+  const savedForms = createSavedForms(organisation)
   const visitors = createVisitors(organisation, stores, places, communities, schools, houses, contacts, collections)
+  const figures = createFigures(organisation, houses, houseLogs, visitors, team, recommendations)
   const chat = createChat(files, organisation, contacts, notices)
   const articles = createArticles(files)
   const verification = createVerification()
@@ -66,12 +74,16 @@ export function createWorld() {
     houseFacts,
     houseLogs,
     houses,
+    locks,
     recommendations,
     developments,
     neighbourhood,
     customers,
     demands,
+    quotations,
+    savedForms,
     visitors,
+    figures,
     chat,
     articles,
     verification,

@@ -44,6 +44,8 @@ export function createVisitors(
   organisation: Organisation, stores: Stores, places: Places, communities: Communities, schools: Schools, houses: Houses, contacts: Contacts, collections: Collections,
 ) {
   const visitors: Visitor[] = []
+  /** Every single look, by the agent who had shared the page. */
+  const looks: { companyUserId: string; time: string }[] = []
 
   const houseName = (id: string) => communities.find(houses.all.find((house) => house.id === id)?.villageId)?.villageName
   const names: Record<VisitedKind, (id: string) => string | undefined> = {
@@ -61,7 +63,7 @@ export function createVisitors(
   const typeOf = (visitor: Visitor) => (visitor.agentFlag ? '同行' : firstVisit(visitor) > daysAgo(7) ? '新用户' : '老用户')
 
   return {
-    all: visitors,
+    all: visitors, looks,
     find(id: unknown, member: Member): Visitor {
       const visitor = visitors.find((each) => each.id === String(id) && isOwn(each, member))
       if (!visitor) throw new Refusal('访客不存在')
@@ -69,6 +71,7 @@ export function createVisitors(
     },
     /** Somebody looks at what the agent has shared. */
     visit(companyUserId: string, customerId: string, entityType: VisitedKind, entityId: string, stayDuration: number, time = timeText()): Visitor {
+      looks.push({ companyUserId, time })
       let visitor = visitors.find((each) => each.companyUserId === companyUserId && each.customerId === customerId)
       if (!visitor) visitors.push(visitor = { id: nextId(), customerId, companyUserId, visits: [], agentFlag: 0, noticeFlag: 0 })
       const known = visitor.visits.find((each) => each.entityType === entityType && each.entityId === entityId)

@@ -41,6 +41,17 @@ export async function askCode(page: string, scene: string): Promise<string | und
   return reply?.data?.fileUrl
 }
 
+/** Sends a page of the mini-program to a friend. */
+export async function sendCard({ page, query, title, cardTitle = title, ...card }: Share, summary: string): Promise<void> {
+  const asked = askMiniProgramId()
+  const picture = await cardPicture(card)
+  if (!picture) return
+  if (!miniProgramId) await asked
+  await toWechat(wechat.shareMiniProgram({
+    title: cardTitle, summary, picture, id: miniProgramId, path: `${page}?${query}`, webUrl: config.consumerSiteUrl,
+  }))
+}
+
 /**
  * The ways out that every share sheet has: the copied text, the card for a friend, the link for the timeline.
  * `linkInText`: the short link belongs to the text that the user sees, and not only to the copy.
@@ -88,16 +99,7 @@ export function useSharing({ linkInText = false } = {}) {
     await copyText([title, text.value, link && !linkInText && `点击查看→${link}`].filter(Boolean).join('\n'))
   })
 
-  const shareToFriend = () => run(async () => {
-    const asked = askMiniProgramId()
-    const { page, query, title, cardTitle = title, ...card } = await share
-    const picture = await cardPicture(card)
-    if (!picture) return
-    if (!miniProgramId) await asked
-    await toWechat(wechat.shareMiniProgram({
-      title: cardTitle, summary: text.value, picture, id: miniProgramId, path: `${page}?${query}`, webUrl: config.consumerSiteUrl,
-    }))
-  })
+  const shareToFriend = () => run(async () => sendCard(await share, text.value))
 
   const shareToTimeline = () => run(async () => {
     const { page, query, title, cardTitle = title, ...card } = await share

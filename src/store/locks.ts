@@ -4,7 +4,7 @@ import type { FingerprintInfo, IccardInfo, KeyboardPwdInfo, LockInfo } from '@/a
 import type { Id } from '@/api/types'
 
 /** A house's pages hand on its own record, with the lock beside it. */
-type LockAtWork = Partial<LockInfo> & { lockId?: Id; houseId?: Id }
+type LockAtWork = Partial<LockInfo> & { lockId?: Id; houseId?: Id; lock?: LockInfo | null }
 type ShownPasscode = Partial<KeyboardPwdInfo> & { lockId?: Id }
 
 /** What one lock page hands to the next. Kept in memory only, until the session ends, and never logged: it opens doors. */

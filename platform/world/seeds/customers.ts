@@ -1,10 +1,8 @@
 import { daysAgo } from '../../records'
 import type { World } from '..'
 import type { Community } from '../communities'
-import type { CustomerProject } from '../customers'
+import type { CustomerProject, Wishes } from '../customers'
 import { RENT, SALE } from '../house'
-import { HouseFacts } from '../houseFacts'
-import { createHouseWriter } from '../houseWriter'
 import { portrait } from '../pictures'
 import { createRandom, type Random } from '../random'
 import type { VisitedKind } from '../visitors'
@@ -20,7 +18,7 @@ const followUps = ['看房反馈：对户型满意，觉得楼层偏低。', '�
 const sizes = [130, 30, 25, 45, 20]
 
 /** What somebody who could live in these communities looks for. */
-function wishes(random: Random, villages: Community[], customerType: CustomerProject['customerType']): Partial<CustomerProject> {
+export function wishes(random: Random, villages: Community[], customerType: CustomerProject['customerType']): Wishes & Partial<CustomerProject> {
   const rooms = random.between(1, 4)
   const areaMin = rooms * 30 + random.between(-1, 2) * 5
   const areaMax = areaMin + random.between(2, 6) * 10
@@ -38,8 +36,7 @@ function wishes(random: Random, villages: Community[], customerType: CustomerPro
 
 export function seedCustomers(world: World): void {
   const random = createRandom(33)
-  const writer = createHouseWriter(world.gallery, random)
-  const { organisation, communities, contacts, files, houses, customers, visitors, schools, stores, demands } = world
+  const { organisation, communities, contacts, files, houses, customers, visitors, schools, stores } = world
 
   const known = contacts.customers.map((each) => each.id)
   const people = [...known, ...nicknames.map((name, index) => {
@@ -81,13 +78,6 @@ export function seedCustomers(world: World): void {
           feedback: '客户希望再比较几套。', attachment: '', houseProjectList: seen.map(({ id }) => ({ houseProjectId: id, intentionLevel: random.between(2, 5) })),
         }), { createTime: daysAgo(days / 6) })
       }
-    }
-
-    for (let row = 12; row > 0; row--) {
-      const fields = { companyId: company.companyId, customerId: random.of(people), createTime: daysAgo(row * 2.3) }
-      const place = random.of(places)
-      if (row % 2) demands.add({ ...fields, entrustType: row % 3 ? '1' : '2', house: Object.assign(new HouseFacts(), writer.facts(place, row % 3 ? SALE : RENT)) })
-      else demands.add({ ...fields, entrustType: row % 3 ? '3' : '4', wishes: wishes(random, [place], row % 3 ? 'BUYER' : 'TENANT') })
     }
 
     const shared: [kind: VisitedKind, ids: string[]][] = [

@@ -2,7 +2,10 @@ import type { World } from '..'
 import { seedChat } from './chat'
 import { seedCompanies } from './companies'
 import { seedCustomers } from './customers'
+import { seedDemands } from './demands'
 import { seedHouses } from './houses'
+import { seedLocks } from './locks'
+import { seedMarketing } from './marketing'
 
 /** In this order: each may build on the records of those above it. */
 const seeds = [
@@ -10,6 +13,9 @@ const seeds = [
   seedHouses,
   seedChat,
   seedCustomers,
+  seedDemands,
+  seedLocks,
+  seedMarketing,
 ]
 
 export function seed(world: World): void {

@@ -5,17 +5,18 @@ type Bound = number | string | null | undefined
 
 const isMissing = (bound: Bound) => bound === undefined || bound === null || bound === ''
 
-function range(lowest: Bound, highest: Bound, unit: string): string {
+/** "90-120m²", "90m²以上", "120m²以下", or nothing. */
+export function rangeText(lowest: Bound, highest: Bound, unit: string): string {
   if (isMissing(highest)) return isMissing(lowest) ? '' : `${lowest}${unit}以上`
   return isMissing(lowest) ? `${highest}${unit}以下` : `${lowest}-${highest}${unit}`
 }
 
 /** "300-400万丨90-120m²丨3室丨6-18楼": what a buyer or a tenant looks for, as far as it is known. */
 export const demandText = ({ customerType, minPrice, maxPrice, areaMin, areaMax, houseRooms, floorMin, floorMax }: CustomerProject): string => joined([
-  range(minPrice, maxPrice, customerType === 'BUYER' ? '万' : '元/月'),
-  range(areaMin, areaMax, 'm²'),
+  rangeText(minPrice, maxPrice, customerType === 'BUYER' ? '万' : '元/月'),
+  rangeText(areaMin, areaMax, 'm²'),
   houseRooms && `${houseRooms}室`,
-  range(floorMin, floorMax, '楼'),
+  rangeText(floorMin, floorMax, '楼'),
 ], '丨')
 
 /** For how long nobody has asked after the customer or shown them a house. */

@@ -1,5 +1,6 @@
 import type { HouseFacts } from '@/api/consignmentHouse'
 import type { NewHouse } from '@/api/house'
+import type { HouseSize } from '@/api/types'
 
 type Value = string | number | null | undefined
 
@@ -28,8 +29,8 @@ export const doorText = ({ buildingNo, unitNo, houseNo }: HouseTextFields): stri
 export const layoutText = ({ houseRoomName, houseHallName, houseToiletName }: HouseTextFields): string =>
   [houseRoomName, houseHallName, houseToiletName].join('')
 
-/** "3室2厅2卫" of a record with bare numbers. */
-export const roomsText = ({ houseRoom, houseHall, houseToilet }: Partial<Record<'houseRoom' | 'houseHall' | 'houseToilet', Value>>): string =>
+/** "3室2厅1卫" of a record that gives bare numbers. */
+export const roomsText = ({ houseRoom, houseHall, houseToilet }: Partial<Record<keyof HouseSize, Value>>): string =>
   withUnit(houseRoom, '室') + withUnit(houseHall, '厅') + withUnit(houseToilet, '卫')
 
 /** "6层/共18层"; nothing while the floor is not recorded. */

@@ -1,0 +1,23 @@
+import { onUnmounted } from 'vue'
+import { useRecord } from '@/composables/useRecord'
+import { persistentLoad } from '@/utils/persistentLoad'
+import { type ApiResponse, quietly } from '@/utils/request'
+
+/** What the company wants of recommended houses, unless there is nothing to ask for. It loads again when the form has saved it. */
+export function useStandard<Standard>(load: () => Promise<ApiResponse<Standard>>, exists = true) {
+  const { record, status, reload } = useRecord(load)
+  if (exists) void reload()
+
+  let isOpen = exists
+  const catchUp = persistentLoad(async () => {
+    await quietly(reload)
+    return status.value === 'ready'
+  }, () => isOpen)
+  uni.$on('updateStandard', catchUp)
+  onUnmounted(() => {
+    isOpen = false
+    uni.$off('updateStandard', catchUp)
+  })
+
+  return { record, status, reload }
+}
