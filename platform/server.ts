@@ -18,6 +18,7 @@ import { housesArea } from './areas/houses'
 import { membersArea } from './areas/members'
 import { messageArea } from './areas/message'
 import { noticesArea } from './areas/notices'
+import { panoramaArea } from './areas/panorama'
 import { profileArea } from './areas/profile'
 import { recommendationsArea } from './areas/recommendations'
 import { reportArea } from './areas/report'
@@ -40,6 +41,7 @@ const areas = [
   teamArea,
   commonArea,
   filesArea,
+  panoramaArea,
   noticesArea,
   messageArea,
   contactArea,
