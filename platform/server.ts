@@ -19,6 +19,7 @@ import { locksArea } from './areas/locks'
 import { membersArea } from './areas/members'
 import { messageArea } from './areas/message'
 import { noticesArea } from './areas/notices'
+import { panoramaArea } from './areas/panorama'
 import { profileArea } from './areas/profile'
 import { quotationsArea } from './areas/quotations'
 import { recommendationsArea } from './areas/recommendations'
@@ -43,6 +44,7 @@ const areas = [
   teamArea,
   commonArea,
   filesArea,
+  panoramaArea,
   noticesArea,
   messageArea,
   contactArea,

@@ -4,6 +4,7 @@ interface ImportMetaEnv {
   readonly VITE_PLATFORM_URL?: string
   readonly VITE_GEOCODE_URL?: string
   readonly VITE_GEOCODE_KEY?: string
+  readonly VITE_PANORAMA_VIEWER_URL?: string
   readonly VITE_UPGRADE_URL?: string
   readonly VITE_SPECIAL_CLIENT_AGENT?: string
   readonly VITE_MINI_PROGRAM_ID?: string

@@ -17,6 +17,8 @@ export const config = {
   /** The map vendor's web service that turns a position into a place. */
   geocodeUrl: environment.VITE_GEOCODE_URL || `${baseUrl}/map`,
   geocodeKey: environment.VITE_GEOCODE_KEY || '',
+  /** The web application that draws panoramas: it reads them from its address. No slash at its end. */
+  panoramaViewerUrl: environment.VITE_PANORAMA_VIEWER_URL || `${baseUrl}/panorama`,
   /** Where the operator names the newest versions: `{ "android": { "version", "notes", "url" }, "ios": … }`. Empty: nobody asks. */
   upgradeUrl: environment.VITE_UPGRADE_URL || '',
   /** The client whose posters use the second theme. */

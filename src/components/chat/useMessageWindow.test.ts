@@ -19,7 +19,8 @@ it.each([
   expect(drawn()).toBe('81-100')
 
   follow({ detail: { scrollTop: above, scrollHeight: 3000 } })
-  expect(drawn()).toBe('61-100')
+  expect(drawn()).toBe('76-100')
+  await vi.waitFor(() => expect(drawn()).toBe('61-100'))
   messages.value = history(101)
   await nextTick()
   expect([drawn(), hasNews.value]).toEqual(['61-101', true])

@@ -1,0 +1,24 @@
+import { getHouseOld } from '@/api/house'
+import type { ZxdmHouse } from '@/api/consignmentHouse'
+import type { ApiResponse } from '@/api/types'
+import { readStored, writeStored } from '@/utils/storage'
+
+/** Where the page of a house keeps what it shows, for the pages that are opened from it. */
+const KEY = 'nowHouseDetailInfos'
+
+function keptHouse(id: string): ZxdmHouse | undefined {
+  const house = readStored<Partial<ZxdmHouse>>(KEY, {})
+  return house.id !== undefined && String(house.id) === id ? (house as ZxdmHouse) : undefined
+}
+
+/** The house from whose page the user comes; any other is asked for. */
+export async function loadOpenedHouse(id: string): Promise<ApiResponse<ZxdmHouse>> {
+  const house = keptHouse(id)
+  return house ? { code: 200, data: house } : getHouseOld({ id })
+}
+
+/** Takes over what was saved: who comes back before the house's page has loaded again must not begin with what it was. */
+export function changeOpenedHouse(id: string, changes: Partial<ZxdmHouse>): void {
+  const house = keptHouse(id)
+  if (house) writeStored(KEY, { ...house, ...changes })
+}
