@@ -8,6 +8,7 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/house/detail/community/index': ({ world }) => ({ id: world.communities.all[0].id }),
   'pages/house/detail/school/index': ({ world }) => ({ id: world.schools.all[0].id }),
   'pages/house/detail/out/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
+  'pages/house/publish/houseTag': () => ({ type: 'old' }),
   'pages/customer/detail/visitor/index': ({ world }) => ({ id: world.visitors.all[0].id }),
   'pages/chat/conversation/index': ({ world }) => ({ type: 'SINGLE', roomNo: world.chat.samples.colleague }),
   'pages/upgrade/index': () => ({ data: { version: '9.0.0', notes: '更快的列表', url: 'https://example.com/app.apk' } }),
