@@ -22,6 +22,7 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/house-detail/feedbackmsg': ({ world }) => ({ id: world.recommendations.all.find(({ messages }) => messages.length)!.id }),
   'pages/workspace/vr-house/index': ({ world }) => ({ panos: { plat: [{ type: 1, position: [30, 40], img: [world.files.url(world.gallery.homes[0][0])] }] } }),
   'pages/house/detail/out/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
+  'pages/house/publish/houseTag': () => ({ type: 'old' }),
   'pages/customer/detail/visitor/index': ({ world }) => ({ id: world.visitors.all[0].id }),
   'pages/chat/conversation/index': ({ world }) => ({ type: 'SINGLE', roomNo: world.chat.samples.colleague }),
   'pages/upgrade/index': () => ({ data: { version: '9.0.0', notes: '更快的列表', url: 'https://example.com/app.apk' } }),

@@ -10,6 +10,7 @@ export interface CompanyInfo {
   companyAvatar?: string
   registeredAddress?: string
   cityId?: string
+  cityName?: string
   companyPermList?: unknown[]
   /** The assistant is off only when this is given and not 1. */
   aiAssistantFlag?: Flag | '' | null

@@ -71,7 +71,7 @@ export interface FloorPlan {
   houseRoom?: number | string
   houseHall?: number | string
   houseToilet?: number | string
-  houseArea?: number
+  houseArea?: number | string
 }
 
 export interface VillageQuery extends PageQuery, Position {

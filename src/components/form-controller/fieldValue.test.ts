@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { asWritten, isMarked } from './fieldValue'
+import { asNumber, asWritten, isMarked } from './fieldValue'
 
 const options = ['', '1', '2', '3'].map((value) => ({ label: value || '不限', value }))
 
@@ -10,3 +10,6 @@ it('holds a choice once, as the options write it, and keeps one that they no lon
 
 it.each([[1, '1', true], [0, '0', true], ['', '', true], [undefined, '', false], ['', 0, false], [null, '', false]])(
   'holding %j, the option %j is marked: %s', (held, option, marked) => expect(isMarked(held, option)).toBe(marked))
+
+it.each([['89.5', 89.5], ['0', 0], ['', ''], [undefined, undefined], ['约90', '约90']])(
+  'takes %j for the number %j', (typed, expected) => expect(asNumber(typed)).toBe(expected))

@@ -20,6 +20,9 @@ export function useFieldValue<Value>(props: FieldProps<Value>, emit: (event: nev
 /** Nothing chosen: a 0 is a choice. */
 export const isEmpty = (value: unknown): boolean => value === undefined || value === null || value === ''
 
+/** What was typed into a field for numbers, as the platform wants it. A text that is no number stays what it is. */
+export const asNumber = (typed: string | number | null | undefined) => (isEmpty(typed) || Number.isNaN(Number(typed)) ? typed : Number(typed))
+
 /** The platform gives the same code as a number and as text. */
 export const isSameOption = (one: OptionValue | null | undefined, other: OptionValue | null | undefined): boolean =>
   !isEmpty(one) && String(one) === String(other ?? '')
