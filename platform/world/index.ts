@@ -3,11 +3,13 @@ import { createChat } from './chat'
 import { createCollections } from './collections'
 import { createCommunities } from './communities'
 import { createContacts } from './contacts'
+import { createContracts } from './contracts'
 import { createCustomers } from './customers'
 import { createDemands } from './demands'
 import { createDevelopments } from './developments'
 import { createArticles } from './documents'
 import { createFiles } from './files'
+import { createFitments } from './fitments'
 import { createGallery } from './gallery'
 import { createHouseFacts } from './houseFacts'
 import { createHouseLogs } from './houseLogs'
@@ -42,6 +44,8 @@ export function createWorld() {
   const houseLogs = createHouseLogs(files, organisation)
   const houses = createHouses(files, organisation, collections, houseFacts, houseLogs)
   const customers = createCustomers(places, communities, organisation, contacts, collections)
+  const contracts = createContracts(organisation, houses)
+  const fitments = createFitments()
   const recommendations = createRecommendations(organisation, team, houses, houseFacts, notices)
   const developments = createDevelopments(files, places, organisation, collections)
   const neighbourhood = createNeighbourhood(communities, schools)
@@ -67,6 +71,8 @@ export function createWorld() {
     houseLogs,
     houses,
     recommendations,
+    contracts,
+    fitments,
     developments,
     neighbourhood,
     customers,

@@ -20,7 +20,7 @@ type HouseFact =
 /** What is chosen from a dictionary: the value, and its label under the same name with "Name" behind it. */
 export type HouseFacts = { [Fact in HouseFact]?: number | string } & { [Fact in `${HouseFact}Name`]?: string }
 
-type HouseRole = 'publish' | 'agreement' | 'agent' | 'transaction'
+export type HouseRole = 'publish' | 'agreement' | 'agent' | 'transaction'
 
 /** Who registered the house, who signed it, who sells it and who closed the deal: `publishUserName` and so on. */
 type HousePeople = { [Field in `${HouseRole}CompanyUserId`]?: Id } & {
@@ -148,6 +148,8 @@ export interface ZxdmHouse extends HouseFacts, HousePeople, HouseAddress {
   /** The recommendation that the house came from, and whether it still exists. */
   referHouseId?: Id
   existReferHouseFlag?: Flag
+  /** The same, on the house's own record. */
+  existReferHouse?: Flag
 
   lockId?: Id
   lock?: LockInfo | null
@@ -447,8 +449,8 @@ export const addLockLog = (data: { id: Id; logType: 'UNLOCK'; unlockType: string
 export const setTackToSeeIntention = (data: { logId: Id; intentionLevel: number }) =>
   request({ url: '/api/virav/houseZxdm/setTackToSeeIntention', method: 'POST', data })
 
-/** `flag` is the house's `sellerUnlockFlag`. */
-export const setSellerLockFlag = (data: { id: Id; flag?: number }) =>
+/** `flag` is the house's `sellerUnlockFlag`, empty while it has none. */
+export const setSellerLockFlag = (data: { id: Id; flag: number | '' }) =>
   request({ url: '/api/vorar/houseZxdm/setSellerLockFlag', method: 'POST', data })
 
 export const generatePwd = (data: object) =>

@@ -38,7 +38,7 @@ export function persistentLoad(load: () => Promise<boolean>, isWanted: () => boo
       const hasWorked = await load().catch(() => false)
       if (isAskedAgain) length = FIRST_PAUSE
       else if (hasWorked) break
-      else {
+      else if (isWanted()) {
         await pauseUntilWanted(length)
         length = Math.min(2 * length, LONGEST_PAUSE)
       }

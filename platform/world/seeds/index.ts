@@ -1,6 +1,8 @@
 import type { World } from '..'
 import { seedChat } from './chat'
 import { seedCompanies } from './companies'
+import { seedContracts } from './contracts'
+import { seedFitments } from './fitments'
 import { seedCustomers } from './customers'
 import { seedHouses } from './houses'
 
@@ -8,6 +10,8 @@ import { seedHouses } from './houses'
 const seeds = [
   seedCompanies,
   seedHouses,
+  seedContracts,
+  seedFitments,
   seedChat,
   seedCustomers,
 ]

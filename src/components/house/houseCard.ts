@@ -69,13 +69,19 @@ export function getSellTag(house: ZxdmHouse, type: HouseListType): HouseTag | un
   return type === 4 && house.houseStatusName ? { name: house.houseStatusName, color: '#08d9d6' } : undefined
 }
 
-/** What another agent earns with the house. */
-export function getCommission(house: ZxdmHouse): string {
-  let share: CooperateDesc | null = null
+const NOTHING_PROMISED: CooperateDesc = { price1: null, price2: null, name: null, phone: null }
+
+/** What `cooperateDesc` says. Free text says nothing: there are no amounts to read out of it. */
+export function readCooperateDesc({ cooperateDesc }: Pick<ZxdmHouse, 'cooperateDesc'>): CooperateDesc {
   try {
-    share = JSON.parse(house.cooperateDesc || 'null')
+    return Object(JSON.parse(cooperateDesc || 'null') ?? NOTHING_PROMISED)
   } catch {
-    // Free text: there are no amounts to read out of it.
+    return NOTHING_PROMISED
   }
-  return [house.commissionRecommendUser, house.commissionCompleteDeal, share?.price1, share?.price2].filter(Boolean).join(',')
+}
+
+/** What another agent earns with the house. */
+export function getCommission(house: Partial<ZxdmHouse>): string {
+  const { price1, price2 } = readCooperateDesc(house)
+  return [house.commissionRecommendUser, house.commissionCompleteDeal, price1, price2].filter(Boolean).join(',')
 }
