@@ -9,6 +9,9 @@ const demandFor = ({ demands, organisation }: Platform['world'], entrustType: st
 /** What a page needs to be opened with, where it opens nothing sensible without. */
 export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/house/detail/secondhand/index': ({ world }) => ({ id: world.houses.samples.complete.id }),
+  'pages/workspace/house-detail2/received': ({ world }) => ({ id: world.houses.samples.complete.id }),
+  'pages/workspace/house-detail2/include': ({ world }) => ({ id: world.houses.samples.bare.id }),
+  'pages/workspace/house-detail/recommend': ({ world }) => ({ id: world.houses.samples.complete.referHouseId }),
   'pages/house/detail/community/index': ({ world }) => ({ id: world.communities.all[0].id }),
   'pages/house/detail/school/index': ({ world }) => ({ id: world.schools.all[0].id }),
   'pages/workspace/house-detail2/changeRoles': ({ world }) => ({ id: world.houses.samples.complete.id }),

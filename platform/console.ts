@@ -6,16 +6,21 @@ type Command = [usage: string, run: (...words: string[]) => unknown]
 
 /** What a developer can do to the running platform by hand. */
 function commands({ world, faults }: Platform): Record<string, Command> {
-  const { organisation, applications, notices, contacts, chat } = world
+  const { organisation, applications, recommendations, houseFacts, notices, contacts, chat } = world
+  const decide = (id: string, answer: 'PASS' | 'REJECT') =>
+    recommendations.applications.some((each) => each.id === id) ? recommendations.decide(id, answer) : applications.decide(id, answer)
   return {
     accounts: ['accounts: who can sign in', () =>
       organisation.users.map(({ id, phone, password, realName }) =>
         [phone, password, realName, ...organisation.companiesOf(id).map((each) => each.companyShortName)].join('  ')).join('\n')],
-    waiting: ['waiting: applications to join or create a company', () =>
-      applications.all.filter((each) => each.approvalStatus === 'INIT')
-        .map((each) => `${each.id}  ${each.approvalType}  ${organisation.user(each.userId)?.phone}  ${applications.record(each).companyName}`).join('\n')],
-    approve: ['approve ID: passes such an application', (id) => void applications.decide(id, 'PASS')],
-    reject: ['reject ID', (id) => void applications.decide(id, 'REJECT')],
+    waiting: ['waiting: applications to join or create a company, and for recommended houses', () => [
+      ...applications.all.filter((each) => each.approvalStatus === 'INIT')
+        .map((each) => `${each.id}  ${each.approvalType}  ${organisation.user(each.userId)?.phone}  ${applications.record(each).companyName}`),
+      ...recommendations.applications.filter((each) => each.approvalStatus === 'INIT')
+        .map((each) => `${each.id}  HOUSE  ${organisation.company(each.companyId)?.companyShortName}  ${houseFacts.villageName(recommendations.find(each.referHouseId))}`),
+    ].join('\n')],
+    approve: ['approve ID: passes such an application', (id) => void decide(id, 'PASS')],
+    reject: ['reject ID', (id) => void decide(id, 'REJECT')],
     notice: ['notice PHONE SYS_1|SERVICE_1|MOMENT_1|ROOM: something new for every membership of an account', (phone, relationId) => {
       const user = organisation.userByPhone(phone)
       organisation.members.filter((each) => each.userId === user?.id).forEach((member) => notices.add(member.id, relationId))

@@ -9,11 +9,13 @@ import { accountArea } from './areas/account'
 import { commonArea } from './areas/common'
 import { companyArea } from './areas/company'
 import { contactArea } from './areas/contact'
+import { contractsArea } from './areas/contracts'
 import { consignmentHousesArea } from './areas/consignmentHouses'
 import { customersArea } from './areas/customers'
 import { demandsArea } from './areas/demands'
 import { developmentsArea } from './areas/developments'
 import { filesArea } from './areas/files'
+import { fitmentsArea } from './areas/fitments'
 import { housesArea } from './areas/houses'
 import { locksArea } from './areas/locks'
 import { membersArea } from './areas/members'
@@ -50,6 +52,8 @@ const areas = [
   contactArea,
   reportArea,
   housesArea,
+  contractsArea,
+  fitmentsArea,
   consignmentHousesArea,
   locksArea,
   recommendationsArea,

@@ -33,7 +33,8 @@ function plainNote(contentInfo: string): string {
 }
 
 /** The houses of the companies: lists, records, and what agents do with them. */
-export function housesArea(api: Api, { houses, houseLogs, organisation, communities, files, neighbourhood, collections }: World): void {
+export function housesArea(api: Api, world: World): void {
+  const { houses, houseLogs, organisation, communities, files, neighbourhood, collections, contracts, fitments } = world
   const record = (house: House, member: Member) => {
     const fields = houses.record(house, member)
     if (house.houseType === SALE) return fields
@@ -68,7 +69,8 @@ export function housesArea(api: Api, { houses, houseLogs, organisation, communit
       const house = houses.find(input.id)
       return {
         ...record(house, member), ...houses.details(house, member), ...neighbourhood.of(house, houses.market(member), input),
-        ...(houseType === SALE && house.companyId === member.companyId && { ownerPhone: house.ownerPhone }),
+        ...(houseType === SALE && house.companyId === member.companyId && { ownerPhone: house.ownerPhone, ...contracts.houseFields(house) }),
+        fitmentId: fitments.of(house)?.id,
       }
     })
     api.post(`${records}/${saveName}`, ({ input, member }) => save(member, houseType, input))

@@ -3,12 +3,14 @@ import { createChat } from './chat'
 import { createCollections } from './collections'
 import { createCommunities } from './communities'
 import { createContacts } from './contacts'
+import { createContracts } from './contracts'
 import { createCustomers } from './customers'
 import { createDemands } from './demands'
 import { createDevelopments } from './developments'
 import { createArticles } from './documents'
 import { createFigures } from './figures'
 import { createFiles } from './files'
+import { createFitments } from './fitments'
 import { createGallery } from './gallery'
 import { createHouseFacts } from './houseFacts'
 import { createHouseLogs } from './houseLogs'
@@ -47,6 +49,8 @@ export function createWorld() {
   const houses = createHouses(files, organisation, collections, houseFacts, houseLogs)
   const locks = createLocks(houses, houseFacts)
   const customers = createCustomers(places, communities, organisation, contacts, collections)
+  const contracts = createContracts(organisation, houses)
+  const fitments = createFitments()
   const recommendations = createRecommendations(organisation, team, houses, houseFacts, notices)
   const developments = createDevelopments(files, places, organisation, collections)
   const neighbourhood = createNeighbourhood(communities, schools)
@@ -76,6 +80,8 @@ export function createWorld() {
     houses,
     locks,
     recommendations,
+    contracts,
+    fitments,
     developments,
     neighbourhood,
     customers,

@@ -148,6 +148,8 @@ export interface ZxdmHouse extends HouseFacts, HousePeople, HouseAddress {
   /** The recommendation that the house came from, and whether it still exists. */
   referHouseId?: Id
   existReferHouseFlag?: Flag
+  /** The same, on the house's own record. */
+  existReferHouse?: Flag
 
   lockId?: Id
   lock?: LockInfo | null

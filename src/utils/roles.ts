@@ -1,3 +1,4 @@
+import { toast } from './feedback'
 import { readStored } from './storage'
 
 type Role = 'founder' | 'admin' | 'companyUser'
@@ -18,4 +19,10 @@ export function getIsPermission(kind: Role, id?: string | number): boolean {
   if (kind === 'founder') return isFounder
   if (kind === 'admin') return isAdmin
   return kind === 'companyUser' && (isAdmin || (id !== undefined && String(member.id) === String(id)))
+}
+
+/** Does what only the company's founder and its administrators may, or says so. */
+export function asManager(action: () => void): void {
+  if (getIsPermission('admin')) action()
+  else toast('仅创建人和管理员有权限操作！', 'none', { duration: 2000 })
 }

@@ -1,6 +1,8 @@
 import type { World } from '..'
 import { seedChat } from './chat'
 import { seedCompanies } from './companies'
+import { seedContracts } from './contracts'
+import { seedFitments } from './fitments'
 import { seedCustomers } from './customers'
 import { seedDemands } from './demands'
 import { seedHouses } from './houses'
@@ -11,6 +13,8 @@ import { seedMarketing } from './marketing'
 const seeds = [
   seedCompanies,
   seedHouses,
+  seedContracts,
+  seedFitments,
   seedChat,
   seedCustomers,
   seedDemands,

@@ -1,10 +1,11 @@
-import { daysAgo } from '../../records'
+import { daysAgo, nextId } from '../../records'
 import type { World } from '..'
 import { type House, SALE } from '../house'
+import { factsOf } from '../houseFacts'
 import { descriptions, type HouseWriter, notes } from '../houseWriter'
 
 /** The houses that developers and tests know by heart: see `houses.samples`. */
-export function sampleHouses({ organisation, communities, gallery, houses, houseLogs, team }: World, writer: HouseWriter): void {
+export function sampleHouses({ organisation, communities, gallery, houses, houseLogs, recommendations, team }: World, writer: HouseWriter): void {
   const [{ companyId }, , , neighbour] = organisation.companies
   const [lin, chen, zhao, wang] = organisation.membersOf(companyId).map((each) => each.id)
   const [village, other] = communities.all
@@ -27,6 +28,13 @@ export function sampleHouses({ organisation, communities, gallery, houses, house
     cooperateDesc: JSON.stringify({ price1: '带看奖励10元红包', price2: '分享5次奖励20元红包', name: '前台', phone: '13800000001' }),
     details: { internalArea: 104, viewingTime: '周末全天，工作日下班后', schoolQuota: '未占用', mortgageStatus: '无抵押', readyToSign: 1 },
   })
+  // Two agents recommended it; the company took it from the first.
+  const [first] = team.sellers.slice(0, 2).map(({ companyUserId }, index) => recommendations.add(factsOf(complete), {
+    recommendedBy: companyUserId, createTime: daysAgo(62 - index), updateTime: daysAgo(61), companies: { [companyId]: { levelFlag: 'A', score: 96 } },
+    messages: [{ id: nextId(), companyUserId, content: '业主周末在家，可以约看。', createTime: daysAgo(61), readBy: [] }],
+  }))
+  Object.assign(complete, { referHouseId: first.id, existReferHouseFlag: 1, source: 'REFER' })
+  recommendations.all.sort((one, other) => (one.createTime < other.createTime ? 1 : -1))
   houseLogs.add(complete.id, 'CREATE', lin, '录入了房源', { createTime: daysAgo(60) })
   for (let days = 26; days > 0; days -= 2) {
     houseLogs.add(complete.id, 'FOLLOW_UP', [lin, chen, zhao][days % 3], JSON.stringify({ notes: notes[days % 7] }), { publicFlag: days % 4 ? 1 : 0, createTime: daysAgo(days) })

@@ -10,6 +10,10 @@ export interface HouseTag {
   background?: string
 }
 
+/** A tag without a ground of its own is dark on a light tone of its colour: yellow letters are lost in the sun. */
+export const tagColours = ({ color, background }: HouseTag) =>
+  background ? { color, background } : { color: '#3a465c', background: `${color}2e` }
+
 type Rule = (house: ZxdmHouse) => { name?: string | false; color: string }
 
 const GRADES: Record<string, string> = { 0: '未评价', A: 'A类', B: 'B类', C: 'C类' }

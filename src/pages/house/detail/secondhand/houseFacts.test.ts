@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { formatStayDuration, getInfoList, getRooms, readLog } from './houseFacts'
+import { getRooms } from '@/components/house/houseFacts'
+import { formatStayDuration, getInfoList, readLog } from './houseFacts'
 
 it.each([
   [undefined, '0秒'], [0, '0秒'], [999, '999 毫秒'], [59_999, '59 秒'], [60_000, '1 分钟'], [3_599_999, '59 分钟'], [7_200_000, '2 小时'],

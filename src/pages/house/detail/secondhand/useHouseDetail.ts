@@ -1,60 +1,33 @@
-import { onShow } from '@dcloudio/uni-app'
-import { computed, onUnmounted, ref, watch } from 'vue'
+// @unocss-include
+
+import { onUnmounted, watch } from 'vue'
+import type { ZxdmHouse } from '@/api/consignmentHouse'
 import { addViewLog, collectOld, delHouseOld, dialingOld, getHouseOld, undertakeOldHouseAgent } from '@/api/house'
-import { isOn } from '@/components/house/listing'
-import { useFavourite } from '@/composables/useFavourite'
+import { openLock } from '@/composables/houseLock'
 import { requestMakePhoneCall } from '@/composables/phoneCall'
 import { callPlatform } from '@/composables/platformCall'
-import { useRecord } from '@/composables/useRecord'
-import { usePlaceStore } from '@/store/place'
-import { useSessionStore } from '@/store/session'
+import { useFavourite } from '@/composables/useFavourite'
+import { useHousePage } from '@/composables/useHousePage'
 import { timestampToTime } from '@/utils/dates'
 import { showConfirm, toast } from '@/utils/feedback'
 import { goBack, openPage } from '@/utils/navigation'
 import { keepHouse } from './sharedHouse'
 
-/** The people of the house by their roles, and the company's administrators. */
-type Right = 'agent' | 'publish' | 'admin'
-type Sheet = 'more' | 'contact' | 'lookUps' | 'visitors' | 'share'
+type Sheet = 'contact' | 'lookUps' | 'visitors' | 'share'
 
-const ADMINISTRATORS = ['COMPANY_ADMIN', 'COMPANY_OWNER']
 const HOUSE_LISTS = ['refreshSellingHouseList', 'refreshReceivedHouseList', 'refreshIncludeHouseList', 'refreshRecommendHouseList']
 
 /** The second-hand house on the screen, and what an agent does with it. */
 export function useHouseDetail(id: string) {
-  const session = useSessionStore()
-  const place = usePlaceStore()
+  const page = useHousePage<ZxdmHouse, Sheet>((from) => getHouseOld({ id, ...from }))
+  const { house, getDetail, refresh, sheet, closeSheet, checkPermission } = page
 
-  const { record: house, status, reason, reload: getDetail, refresh } = useRecord(() => {
-    const { houseLng: posX, houseLat: posY } = place.address
-    return getHouseOld({ id, posX, posY })
-  })
-  const isOwner = computed(() => isOn(house.value?.editFlag))
-  /** The sheet that is open. */
-  const sheet = ref<Sheet>()
-
-  onShow(refresh)
   uni.$on('refreshPublish', refresh)
   const stopListening = () => uni.$off('refreshPublish', refresh)
   onUnmounted(stopListening)
 
   watch(house, (loaded) => loaded && keepHouse(loaded), { flush: 'post' })
   watch(house, () => callPlatform(addViewLog({ id, startTime: timestampToTime(Date.now()), stayDuration: 0 })), { once: true })
-
-  function holds(right: Right): boolean {
-    const { id: userId, companyUser } = session.userInfo ?? {}
-    if (right === 'admin') return ADMINISTRATORS.includes(companyUser?.roleCode ?? '')
-    return userId !== undefined && String(house.value?.[`${right}UserId`]) === String(userId)
-  }
-
-  /** Does what one of these rights allows, or says that the user has none of them. */
-  async function checkPermission(rights: Right[], action: () => void): Promise<void> {
-    if (rights.some(holds)) return action()
-    const asking = sheet.value
-    sheet.value = undefined
-    await showConfirm('您没有权限执行此操作', { showCancel: false })
-    sheet.value = asking
-  }
 
   const openEditPage = () =>
     checkPermission(['agent', 'admin', 'publish'], () => openPage('/pages/house/publish/secondhand/index', { id }))
@@ -68,7 +41,7 @@ export function useHouseDetail(id: string) {
   /** A house that nobody looks after is offered to whoever wants to edit it: the new role may be what allows it. */
   async function handleEdit(): Promise<void> {
     if (house.value?.agentUserId) return openEditPage()
-    sheet.value = undefined
+    closeSheet()
     const { confirm } = await showConfirm('是否承接房源')
     const isTakenOn = confirm && (await setHouseAgent())
     sheet.value = 'more'
@@ -84,7 +57,7 @@ export function useHouseDetail(id: string) {
   }
 
   const handleDelete = () => checkPermission(['publish', 'admin'], async () => {
-    sheet.value = undefined
+    closeSheet()
     const { confirm } = await showConfirm('确认删除')
     if (confirm) await delHouse()
   })
@@ -102,7 +75,27 @@ export function useHouseDetail(id: string) {
     void refresh()
   }
 
+  const showVisitors = () => void (sheet.value = 'visitors')
+  const menu = {
+    icons: [
+      { title: '实勘管理', icon: 'i-ri-camera-line', open: () => openPage('/pages/house/publish/houseEdit/survey', { id, type: 'old' }) },
+      { title: '编辑房源', icon: 'i-ri-edit-box-line', open: handleEdit },
+      {
+        title: '房源状态', icon: 'i-ri-exchange-line',
+        open: () => openPage('/pages/house/publish/houseEdit/changeStatus', { id, type: 'old', houseStatus: house.value?.houseStatus }),
+      },
+      { title: '刷新时间', icon: 'i-ri-time-line', open: () => toast('刷新时间功能暂未开放') },
+    ],
+    entries: [
+      { title: '经纪人带看记录', icon: 'i-ri-eye-line', open: showVisitors },
+      { title: '设置房源联系人', icon: 'i-ri-contacts-line', open: () => void (sheet.value = 'lookUps') },
+      { title: '查看加入售卖经纪人', icon: 'i-ri-user-follow-line', open: showVisitors },
+      { title: '配置智能门锁', icon: 'i-ri-door-lock-line', open: () => house.value && openLock(house.value) },
+    ],
+    ending: { title: '删除房源', open: handleDelete },
+  }
+
   const favourite = useFavourite(house, refresh, (collectStatus) => collectOld({ id, collectStatus }))
 
-  return { house, status, reason, isOwner, sheet, getDetail, handleEdit, handleDelete, goVisitLord, ...favourite, toCall }
+  return { ...page, menu, goVisitLord, ...favourite, toCall }
 }
