@@ -74,9 +74,9 @@ test('whoever asks for the owner\'s phone is recorded; other companies are refus
   const { complete, foreign } = platform.world.houses.samples
   const call = signIn('13800000002')
   const read = async (id: string) => (await call(`/vorar/houseZxdm/getHouseZxdm?id=${id}`)).data
-  expect(await read(complete.id)).toMatchObject({ editFlag: 1, agentUserName: '陈宇' })
-  expect(JSON.stringify(await read(complete.id))).not.toContain(complete.ownerPhone.slice(0, 11))
+  expect(await read(complete.id)).toMatchObject({ editFlag: 1, agentUserName: '陈宇', ownerPhone: complete.ownerPhone })
   expect(await read(foreign.id)).toMatchObject({ editFlag: 0, houseNo: '', ownerName: '' })
+  for (const houses of [await read(foreign.id), await call(SALE, everything)]) expect(JSON.stringify(houses)).not.toMatch(/"137\d{8}/)
 
   expect((await call(`/agent/houseOld/getHouseOldOwnerPhone?id=${complete.id}`)).data).toEqual({ ownerName: complete.ownerName, ownerPhone: complete.ownerPhone })
   expect((await call(`/agent/houseOld/getHouseOldOwnerPhone?id=${foreign.id}`)).msg).toBe('您没有权限执行此操作')

@@ -51,8 +51,7 @@ export function housesArea(api: Api, { houses, houseLogs, organisation, communit
     if (!(Number(facts.houseArea) > 0)) throw new Refusal('请输入面积')
     if (!(Number(facts.priceTotal) > 0)) throw new Refusal('请输入总价')
     if (input.ownerName !== undefined) Object.assign(fields, { ownerName: input.ownerName ?? '', sex: input.sex ?? 1 })
-    // Records come without the owner's numbers, so a form that has none doesn't mean to remove them.
-    if (input.ownerPhone) fields.ownerPhone = String(input.ownerPhone)
+    if (input.ownerPhone !== undefined) fields.ownerPhone = String(input.ownerPhone ?? '')
     if (isSet(input.cooperateFlag)) fields.cooperateFlag = flag(input.cooperateFlag)
     if (isSet(input.houseStatus)) fields.houseStatus = String(input.houseStatus)
 
@@ -67,7 +66,10 @@ export function housesArea(api: Api, { houses, houseLogs, organisation, communit
       page(houses.list(houseType, member, input), input, (house) => record(house, member)))
     api.get(`${records}/${get}`, ({ input, member }) => {
       const house = houses.find(input.id)
-      return { ...record(house, member), ...houses.details(house, member), ...neighbourhood.of(house, houses.market(member), input) }
+      return {
+        ...record(house, member), ...houses.details(house, member), ...neighbourhood.of(house, houses.market(member), input),
+        ...(houseType === SALE && house.companyId === member.companyId && { ownerPhone: house.ownerPhone }),
+      }
     })
     api.post(`${records}/${saveName}`, ({ input, member }) => save(member, houseType, input))
     api.get(`${records}/${remove}`, ({ input, member }) => {
@@ -98,7 +100,7 @@ export function housesArea(api: Api, { houses, houseLogs, organisation, communit
     })
     api.get(`${path}/getHouse${kind}Key`, ({ input, member }) => {
       const { keyUploadImgList, keyUploadRemark } = houses.editable(input.id, member)
-      return { keyUploadImg: keyUploadImgList.map(files.url).join(), keyUploadRemark }
+      return keyUploadRemark || keyUploadImgList.length ? { keyUploadImg: keyUploadImgList.map(files.url).join(), keyUploadRemark } : null
     })
     api.post(`${path}/uploadHouseKey`, ({ input, member }) =>
       houses.keepKey(houses.editable(input.id, member), member, String(input.remark ?? ''), files.take(input.img)))

@@ -14,7 +14,7 @@ export type HouseRole = keyof typeof roleNames
 export const maintained = [
   'internalArea', 'commonStatus', 'heatingWay', 'propertyUsage', 'buildingStructure', 'viewingTime', 'schoolQuota', 'paymentRequirements', 'saleReason',
   'householdRegistration', 'mortgageStatus', 'readyToSign', 'bicycleParkingCondition', 'parkingCondition', 'garageCondition', 'tenantRequirement',
-  'rentalMode', 'paymentMode', 'villagePosX', 'villagePosY', 'villageAddress', 'documentImg', 'powerOfAttorneyImg',
+  'rentalMode', 'paymentMode', 'documentImg', 'powerOfAttorneyImg',
 ] as const
 
 /** A house of a company: for sale, which makes it a consignment house, or for rent. */
@@ -69,5 +69,6 @@ export class House extends HouseFacts {
   agentTime = ''
   /** When it goes on sale. */
   bookedSaleTime = ''
-  details: Partial<Record<(typeof maintained)[number], Code>> = {}
+  /** With the position of the door, where somebody has set it. */
+  details: Partial<Record<(typeof maintained)[number] | 'villagePosX' | 'villagePosY' | 'villageAddress', Code>> = {}
 }

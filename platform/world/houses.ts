@@ -167,7 +167,7 @@ export function createHouses(
       })
     },
 
-    /** A house as lists show it to a member. Never with the owner's numbers: they have an endpoint that records who asks. */
+    /** A house as lists show it to a member, without the owner's numbers. */
     record(house: House, member: Member) {
       const { people, promoters: _, details, ownerPhone: __, updateTime, ...fields } = house
       const own = isOwn(house, member)
@@ -184,6 +184,7 @@ export function createHouses(
     details: (house: House, member: Member) => ({
       ...Object.assign({}, ...(Object.keys(roleNames) as HouseRole[]).map((role) => person(house, role))) as Record<string, string>,
       ...logs.counts(house.id, member),
+      existReferHouse: String(house.existReferHouseFlag),
       completeness: Math.round((expected.filter((field) => isSet(house[field])).length / expected.length) * 100),
       mainReferUserNumber: house.promoters.length,
       mainReferUserList: house.promoters.flatMap((id) => organisation.member(id) ?? []).slice(0, 6)

@@ -14,7 +14,7 @@ import { goBack, openPage } from '@/utils/navigation'
 import { keepHouse } from './sharedHouse'
 
 /** The people of the house by their roles, and the company's administrators. */
-type Right = 'agent' | 'publish' | 'admin'
+type Right = 'agent' | 'publish' | 'key' | 'admin'
 type Sheet = 'more' | 'contact' | 'lookUps' | 'visitors' | 'share'
 
 const ADMINISTRATORS = ['COMPANY_ADMIN', 'COMPANY_OWNER']
@@ -92,6 +92,13 @@ export function useHouseDetail(id: string) {
   const goVisitLord = () =>
     checkPermission(['agent', 'admin'], () => openPage('/pages/house/publish/houseEdit/viewLord', { id }))
 
+  /** As long as nobody has the key, everybody may say that they do. */
+  function uploadKey(): void {
+    const open = () => openPage('/pages/house/publish/houseEdit/houseKey', { id, type: 'old' })
+    if (house.value?.keyUserId) void checkPermission(['key', 'admin'], open)
+    else open()
+  }
+
   /** The call doesn't wait for its record. */
   async function toCall(phone?: string): Promise<void> {
     if (!phone) return toast('暂无电话')
@@ -104,5 +111,5 @@ export function useHouseDetail(id: string) {
 
   const favourite = useFavourite(house, refresh, (collectStatus) => collectOld({ id, collectStatus }))
 
-  return { house, status, reason, isOwner, sheet, getDetail, handleEdit, handleDelete, goVisitLord, ...favourite, toCall }
+  return { house, status, reason, isOwner, sheet, getDetail, handleEdit, handleDelete, goVisitLord, uploadKey, ...favourite, toCall }
 }
