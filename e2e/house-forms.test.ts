@@ -2,10 +2,10 @@ import type { Locator, Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
 import { button, expect, fill, open, section, signedIn, test } from './app'
 import { device } from './device'
+import { saveAtLast, submit } from './forms'
 import { pane, rows } from './lists'
 
 const item = (page: Page, label: string) => page.locator('.form-item:visible', { hasText: label }).first()
-const submit = (page: Page) => page.locator('.fixed-bottom-bar:visible .wd-button').click()
 const tiles = (page: Page, status = '') => page.locator(`.tile${status}:not(.add)`)
 
 /** Chooses the first option of a wheel. */
@@ -25,20 +25,6 @@ async function tick(page: Page, row: Locator, ...options: string[]) {
   await row.locator('.fc-value').click()
   for (const option of options) await page.locator('.sheet:visible').getByText(option, { exact: true }).click()
   await closeSheet(page)
-}
-
-/** The platform refuses the first save, the second one never reaches it. Nothing that was typed goes. */
-async function saveAtLast(page: Page, platform: Platform, endpoint: string) {
-  platform.faults.add({ path: endpoint, kind: 'refuse', message: '系统繁忙', times: 1 })
-  await submit(page)
-  await expect(page.getByText('系统繁忙')).toBeVisible()
-  await page.context().setOffline(true)
-  await submit(page)
-  await expect(page.getByText('后端接口连接异常')).toBeVisible()
-  await page.context().setOffline(false)
-  await submit(page)
-  await expect(page.getByText('提交成功')).toBeVisible()
-  await expect(page).not.toHaveURL(/publish/)
 }
 
 test.beforeEach(async ({ context, platform }) => void (await signedIn(context, platform)))

@@ -102,7 +102,7 @@ export function housesArea(api: Api, world: World): void {
     })
     api.get(`${path}/getHouse${kind}Key`, ({ input, member }) => {
       const { keyUploadImgList, keyUploadRemark } = houses.editable(input.id, member)
-      return { keyUploadImg: keyUploadImgList.map(files.url).join(), keyUploadRemark }
+      return keyUploadRemark || keyUploadImgList.length ? { keyUploadImg: keyUploadImgList.map(files.url).join(), keyUploadRemark } : null
     })
     api.post(`${path}/uploadHouseKey`, ({ input, member }) =>
       houses.keepKey(houses.editable(input.id, member), member, String(input.remark ?? ''), files.take(input.img)))

@@ -88,17 +88,17 @@ export interface ZxdmHouse extends HouseFacts, HousePeople, HouseAddress {
   houseBuyAgeName?: string
 
   housePropertyDate?: string
-  commonStatus?: string
-  heatingWay?: string
-  propertyUsage?: string
-  buildingStructure?: string
+  commonStatus?: number | string
+  heatingWay?: number | string
+  propertyUsage?: number | string
+  buildingStructure?: number | string
   viewingTime?: string
   schoolQuota?: string
   paymentRequirements?: string
   saleReason?: string
   householdRegistration?: string
   mortgageStatus?: string
-  readyToSign?: string
+  readyToSign?: number | string
   bicycleParkingCondition?: string
   parkingCondition?: string
   garageCondition?: string

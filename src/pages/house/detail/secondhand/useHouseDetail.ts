@@ -65,6 +65,13 @@ export function useHouseDetail(id: string) {
   const goVisitLord = () =>
     checkPermission(['agent', 'admin'], () => openPage('/pages/house/publish/houseEdit/viewLord', { id }))
 
+  /** As long as nobody has the key, everybody may say that they do. */
+  function uploadKey(): void {
+    const open = () => openPage('/pages/house/publish/houseEdit/houseKey', { id, type: 'old' })
+    if (house.value?.keyUserId) void checkPermission(['key', 'admin'], open)
+    else open()
+  }
+
   /** The call doesn't wait for its record. */
   async function toCall(phone?: string): Promise<void> {
     if (!phone) return toast('暂无电话')
@@ -87,6 +94,7 @@ export function useHouseDetail(id: string) {
       { title: '刷新时间', icon: 'i-ri-time-line', open: () => toast('刷新时间功能暂未开放') },
     ],
     entries: [
+      { title: '上传钥匙', icon: 'i-ri-key-2-line', open: uploadKey },
       { title: '经纪人带看记录', icon: 'i-ri-eye-line', open: showVisitors },
       { title: '设置房源联系人', icon: 'i-ri-contacts-line', open: () => void (sheet.value = 'lookUps') },
       { title: '查看加入售卖经纪人', icon: 'i-ri-user-follow-line', open: showVisitors },
