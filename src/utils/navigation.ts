@@ -32,8 +32,16 @@ let opening = ''
 /** A page that is not there by then may be asked for again. */
 const PATIENCE = 1000
 
+interface OpeningOptions {
+  animationType?: 'slide-in-bottom'
+  /** What hears the events that the page sends back to its opener. */
+  events?: Record<string, (data: never) => void>
+  /** Runs once the page is there; the channel carries events to it. */
+  success?: (opened: { eventChannel: { emit(event: string, data: object): void } }) => void
+}
+
 /** Opens a page on top of this one. A page that the app doesn't have yet says so. */
-export function openPage(route: string, query?: Record<string, QueryValue>, animationType?: 'slide-in-bottom'): void {
+export function openPage(route: string, query?: Record<string, QueryValue>, options?: OpeningOptions): void {
   const url = pageUrl(route, query)
   if (url === opening) return
   opening = url
@@ -41,7 +49,7 @@ export function openPage(route: string, query?: Record<string, QueryValue>, anim
     if (opening === url) opening = ''
   }
   setTimeout(complete, PATIENCE)
-  uni.navigateTo({ url, ...(animationType && { animationType }), fail: reportMissing, complete })
+  uni.navigateTo({ ...options, url, fail: reportMissing, complete })
 }
 
 /** Opens a page in place of this one. */
