@@ -34,6 +34,8 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/house/detail/out/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
   'pages/house/publish/houseTag': () => ({ type: 'old' }),
   'pages/customer/detail/visitor/index': ({ world }) => ({ id: world.visitors.all[0].id }),
+  'pages/customer/detail/source/index': ({ world }) => ({ id: servedCustomer(world).id }),
+  'pages/customer/detail/partner/index': ({ world }) => ({ id: servedCustomer(world).id }),
   'pages/chat/conversation/index': ({ world }) => ({ type: 'SINGLE', roomNo: world.chat.samples.colleague }),
   'pages/upgrade/index': () => ({ data: { version: '9.0.0', notes: '更快的列表', url: 'https://example.com/app.apk' } }),
   'pages/workspace/received-house/lockList': ({ world }) => ({ houseId: world.houses.samples.bare.id }),
@@ -50,4 +52,9 @@ export function pageAddress(route: string, query: Query = {}): string {
     .map(([name, value]) => `${name}=${encodeURIComponent(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
     .join('&')
   return text ? `/${route}?${text}` : `/${route}`
+}
+
+/** A customer of the first company. */
+function servedCustomer({ customers, organisation }: Platform['world']) {
+  return customers.all.find((each) => each.companyId === organisation.companies[0].companyId && each.people.agent)!
 }

@@ -106,7 +106,7 @@ export interface CustomerDocument {
 }
 
 export interface CustomerLog {
-  id?: Id
+  id: Id
   createTime?: DateTimeText
   publishUserName?: string
   /** Plain text; of a viewing the JSON text of a `TakeToSeeLog`, of a planned one that of a `TakeToSeePlan`. */
