@@ -23,6 +23,12 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/vr-house/index': ({ world }) => ({ panos: { plat: [{ type: 1, position: [30, 40], img: [world.files.url(world.gallery.homes[0][0])] }] } }),
   'pages/house/detail/out/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
   'pages/customer/detail/visitor/index': ({ world }) => ({ id: world.visitors.all[0].id }),
+  'pages/customer/detail/source/index': ({ world }) => ({ id: servedCustomer(world).id }),
+  'pages/customer/detail/partner/index': ({ world }) => ({ id: servedCustomer(world).id }),
+  'pages/customer/list/customer-choose': ({ world }) => ({ data: { id: servedCustomer(world).id, type: '2', pageType: 'invite' } }),
+  'pages/customer/publish/takeLook': ({ world }) => ({ houseData: { houseId: world.houses.samples.complete.id, houseType: '2' } }),
+  'pages/customer/publish/report': ({ world }) => ({ id: servedCustomer(world).id }),
+  'pages/customer/publish/document': ({ world }) => ({ id: servedCustomer(world).id }),
   'pages/chat/conversation/index': ({ world }) => ({ type: 'SINGLE', roomNo: world.chat.samples.colleague }),
   'pages/upgrade/index': () => ({ data: { version: '9.0.0', notes: '更快的列表', url: 'https://example.com/app.apk' } }),
   'pages/workspace/received-house/lockList': ({ world }) => ({ houseId: world.houses.samples.bare.id }),
@@ -39,4 +45,9 @@ export function pageAddress(route: string, query: Query = {}): string {
     .map(([name, value]) => `${name}=${encodeURIComponent(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
     .join('&')
   return text ? `/${route}?${text}` : `/${route}`
+}
+
+/** A customer of the first company. */
+function servedCustomer({ customers, organisation }: Platform['world']) {
+  return customers.all.find((each) => each.companyId === organisation.companies[0].companyId && each.people.agent)!
 }

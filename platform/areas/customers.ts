@@ -1,15 +1,22 @@
 import { type Api, type Input, Refusal } from '../api'
-import { flag, nextId, page } from '../records'
+import { flag, nextId, page, sent } from '../records'
 import type { CustomerPool, CustomerProject } from '../world/customers'
 import { RENT, SALE } from '../world/house'
 import type { Member } from '../world/organisation'
 import type { World } from '../world'
 
 const NEW = '1'
+/** Under which a customer's house has its record, by its kind. */
+const fieldNames: Record<string, string> = { [NEW]: 'houseNew', [SALE]: 'houseOld', [RENT]: 'houseRent' }
+/** What a row shows of a house besides its picture. */
+const shownFields = [
+  'villageName', 'houseRoomName', 'houseHallName', 'houseToiletName', 'houseArea', 'floorOn', 'floorTotal', 'priceTotal', 'priceAvg', 'createTime',
+  'minRoom', 'maxRoom', 'areaMin', 'areaMax', 'minPrice',
+]
 const recommendStatuses = { INIT: '待处理', ACCEPTED: '已预选', REJECTED: '不符合' }
 
 /** The customers of the agents: lists, records, what is done for them, and the houses that are chosen for them. */
-export function customersArea(api: Api, { customers, collections, houses, developments, files }: World): void {
+export function customersArea(api: Api, { customers, collections, houses, developments, files, visitors }: World): void {
   const path = (name: string) => `/api/agent/customer/${name}`
 
   const lists: Record<string, CustomerPool> = {
@@ -21,7 +28,11 @@ export function customersArea(api: Api, { customers, collections, houses, develo
   api.get(path('getCustomerProject'), ({ input, member }) => {
     const customer = customers.readable(input.id, member)
     customer.viewNum += 1
-    return customers.record(customer, member)
+    const record = customers.record(customer, member)
+    const visitor = visitors.all.find((each) => each.id === record.visitorId)
+    if (!visitor) return record
+    const { nickname: visitorNickName, avatar: visitorAvatar, visitorCompanyUserId } = visitors.record(visitor, member)
+    return { ...record, visitorNickName, visitorAvatar, visitorCompanyUserId }
   })
   api.post(path('saveCustomerProject'), ({ input, member }) => customers.save(member, input))
   api.post(path('delCustomerProject'), ({ input, member }) => customers.remove(customers.editable(input.id, member)))
@@ -30,7 +41,9 @@ export function customersArea(api: Api, { customers, collections, houses, develo
     return { id, documentImgList: files.records(work.documentImgList) }
   })
   api.post(path('updateCustomer'), ({ input, member }) => {
-    customers.editable(input.id, member).work.documentImgList = files.take(input.documentImgList)
+    const customer = customers.editable(input.id, member)
+    customer.work.documentImgList = files.take(input.documentImgList)
+    customers.log(customer, member.id, 'OPERATE', '上传了客户证件')
   })
 
   for (const [name, agentPublicFlag, words] of [['changeToPublicCustomer', 1, '转为公客'], ['changeToPrivateCustomer', 0, '转为私客']] as const) {
@@ -51,23 +64,24 @@ export function customersArea(api: Api, { customers, collections, houses, develo
     if (!input.contentInfo) throw new Refusal('请填写跟进内容')
     customers.log(customers.editable(input.id, member), member.id, 'FOLLOW_UP', String(input.contentInfo), { publicFlag: flag(input.publicFlag) })
   })
-  for (const [name, logType] of [['takeToSee', 'TAKE_TO_SEE'], ['addTakeToSeePlan', 'PLAN']] as const) {
+  for (const [name, logType, words] of [['takeToSee', 'TAKE_TO_SEE', '录入了带看'], ['addTakeToSeePlan', 'PLAN', '录入了约看']] as const) {
     api.post(path(name), ({ input, member }) => {
       const customer = customers.editable(input.customerProjectId, member)
       customers.log(customer, member.id, logType, JSON.stringify({ ...input, id: input.id ?? nextId() }))
+      customers.log(customer, member.id, 'OPERATE', words)
     })
   }
 
-  /** A house as a member reads it, under the name of its kind; nothing once it is deleted. */
-  const houseOf = (id: string, member: Member) => {
+  /** A house as a member reads it; nothing once it is deleted. */
+  const houseOf = (id: string, member: Member): { houseType: string; record: Input } | undefined => {
     const house = houses.all.find((each) => each.id === id)
-    if (house) return { houseType: house.houseType, [house.houseType === SALE ? 'houseOld' : 'houseRent']: houses.record(house, member) }
+    if (house) return { houseType: house.houseType, record: houses.record(house, member) }
     const development = developments.find(id)
-    return development && { houseType: NEW, houseNew: developments.record(development, member) }
+    return development && { houseType: NEW, record: developments.record(development, member) }
   }
   const existing = <Chosen extends { houseProjectId: string }>(chosen: Chosen[], member: Member) => chosen.flatMap((each) => {
     const house = houseOf(each.houseProjectId, member)
-    return house ? [{ ...each, ...house }] : []
+    return house ? [{ ...each, houseType: house.houseType, [fieldNames[house.houseType]]: house.record }] : []
   })
   /** How often the customer has seen a house. */
   const takeToSeeNum = ({ logs }: CustomerProject['work'], houseId: string) => logs.filter((log) =>
@@ -82,26 +96,31 @@ export function customersArea(api: Api, { customers, collections, houses, develo
       return page(customers.logsOf(customer, logType, member), input, (log) => {
         const content: Input = JSON.parse(log.contentInfo)
         const houseProjectList = (content.houseProjectList ?? []).map((chosen: Input) => {
-          const { houseOld, houseNew, houseRent }: Input = houseOf(String(chosen.houseProjectId), member) ?? {}
-          return { ...(houseOld ?? houseNew ?? houseRent), ...chosen, takeToSeeNum: takeToSeeNum(customer.work, String(chosen.houseProjectId)) }
+          const { record = {} } = houseOf(String(chosen.houseProjectId), member) ?? {}
+          return { ...sent(record, shownFields), imgStrList: record.imgStrList?.slice(0, 1), ...chosen, takeToSeeNum: takeToSeeNum(customer.work, String(chosen.houseProjectId)) }
         })
         return { ...log, contentInfo: JSON.stringify({ ...content, houseProjectList }) }
       })
     })
   }
 
+  /** Chooses a house for the customer, or no longer does. */
+  const choose = (customer: CustomerProject, houseProjectId: string, isChosen: boolean, member: Member) => {
+    const others = customer.work.houses.filter((each) => each.houseProjectId !== houseProjectId)
+    if (isChosen === others.length < customer.work.houses.length) return
+    customer.work.houses = isChosen ? [{ id: nextId(), houseProjectId }, ...others] : others
+    const name = houseOf(houseProjectId, member)?.record.villageName ?? '已下架'
+    customers.log(customer, member.id, 'OPERATE', `${isChosen ? '预选了' : '取消预选'}房源“${name}”`)
+  }
   api.post(path('listCustomerHouse'), ({ input, member }) => {
     const { work } = customers.editable(input.id, member)
     return page(existing(work.houses, member).map((each) => ({ ...each, takeToSeeNum: takeToSeeNum(work, each.houseProjectId) })), input)
   })
   api.post(path('addCustomerHouse'), ({ input, member }) => {
-    const { work } = customers.editable(input.customerProjectId, member)
-    const houseProjectId = String(input.houseProjectId)
-    if (!work.houses.some((each) => each.houseProjectId === houseProjectId)) work.houses.unshift({ id: nextId(), houseProjectId })
+    choose(customers.editable(input.customerProjectId, member), String(input.houseProjectId), true, member)
   })
   api.post(path('delCustomerHouse'), ({ input, member }) => {
-    const { work } = customers.editable(input.customerProjectId, member)
-    work.houses = work.houses.filter((each) => each.houseProjectId !== String(input.houseProjectId))
+    choose(customers.editable(input.customerProjectId, member), String(input.houseProjectId), false, member)
   })
 
   api.post(path('listRecommendHouse'), ({ input, member }) => {
@@ -120,11 +139,11 @@ export function customersArea(api: Api, { customers, collections, houses, develo
   })
   api.post(path('confirmRecommendHouse'), ({ input, member }) => {
     const isMeant = (each: { id: string }) => each.id === String(input.id)
-    const { work } = customers.editable(customers.all.find((each) => each.work.recommendedHouses.some(isMeant))?.id, member)
-    const house = work.recommendedHouses.find(isMeant)!
+    const customer = customers.editable(customers.all.find((each) => each.work.recommendedHouses.some(isMeant))?.id, member)
+    const house = customer.work.recommendedHouses.find(isMeant)!
     if (house.recommendStatus !== 'INIT') throw new Refusal('已推荐，无法操作')
     house.recommendStatus = flag(input.flag) ? 'ACCEPTED' : 'REJECTED'
-    if (flag(input.flag)) work.houses.unshift({ id: nextId(), houseProjectId: house.houseProjectId })
+    if (flag(input.flag)) choose(customer, house.houseProjectId, true, member)
   })
 
   /** Houses to choose from, each with what it is to the customer already. */
@@ -146,6 +165,7 @@ export function customersArea(api: Api, { customers, collections, houses, develo
   }
   api.post(path('listHouseNewByPage'), ({ input, member }) => {
     const marked = candidate(input, member)
-    return page(developments.list(member, input), input, (development) => marked(developments.record(development, member)))
+    const { minPriceTotal: minPrice, maxPriceTotal: maxPrice, houseRoom: bedroom } = input
+    return page(developments.list(member, { minPrice, maxPrice, bedroom, ...input }), input, (development) => marked(developments.record(development, member)))
   })
 }

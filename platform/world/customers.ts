@@ -16,7 +16,7 @@ export class CustomerProject {
   companyId = ''
   projectNo = ''
   customerName = ''
-  customerSex: Code = 1
+  customerSex = '1'
   /** One or two numbers. */
   customerPhone = ''
   residentState: Code = ''

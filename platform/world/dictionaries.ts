@@ -21,7 +21,7 @@ const entries: Record<string, string | Record<string, string>> = {
   building_structure_options: '钢混结构 砖混结构 框架结构 砖木结构',
   ready_to_sign_options: '是 否',
   tenant_requirement_status: '只租家庭 可合租 可做宿舍 可托管 无要求',
-  sys_user_sex: '先生 女士',
+  sys_user_sex: { 0: '先生', 1: '女士' },
   account_status: '本地户口 外地户口',
   marriage_status: '未婚 已婚 离异',
   customer_source: { 我的登记: '我的登记', 兼职推荐: '兼职推荐', 公客: '公客' },

@@ -106,7 +106,7 @@ export interface CustomerDocument {
 }
 
 export interface CustomerLog {
-  id?: Id
+  id: Id
   createTime?: DateTimeText
   publishUserName?: string
   /** Plain text; of a viewing the JSON text of a `TakeToSeeLog`, of a planned one that of a `TakeToSeePlan`. */
@@ -125,8 +125,9 @@ interface Viewing {
 
 /** A viewing that took place. */
 export interface TakeToSeeLog extends Viewing {
-  /** The planned viewing that this one was. */
+  /** The planned viewing that this one was, and the houses that were planned for it. */
   id?: Id
+  houseProjectIds?: Id[]
   /** Company-user ids: who came along, and who worked together with the agent. */
   companyUserList?: Id[]
   cooperateUserList?: Id[]

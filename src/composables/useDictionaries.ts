@@ -20,7 +20,10 @@ const known = new Map<string, DictEntry[]>()
 /** By its list of entries, how to load a dictionary again. */
 const loads = new WeakMap<object, () => Promise<ApiResponse<unknown>>>()
 
-/** For a picker that is tapped while its options are empty. Whether they have come, if they are a dictionary's. */
+/** Tells how to load what a picker is to offer, in case the user taps it before that has come. */
+export const rememberLoad = (options: object, load: () => Promise<ApiResponse<unknown>>) => void loads.set(toRaw(options), load)
+
+/** For a picker that is tapped while its options are empty. Whether they have come, if it is known how to load them. */
 export async function loadOptions(options: object): Promise<boolean> {
   const load = loads.get(toRaw(options))
   return Boolean(load && (await callPlatform(load(), { loading: '加载中' })))
@@ -65,7 +68,7 @@ export function useDictionaries<Type extends string>(...types: Type[]): Dictiona
     type[name] = []
     label[name] = {}
     fill(name, known.get(name) ?? [])
-    loads.set(toRaw(type[name]), () => load(name))
+    rememberLoad(type[name], () => load(name))
   }
 
   const loadAwaited = usePersistentLoad(async () => {
@@ -77,3 +80,6 @@ export function useDictionaries<Type extends string>(...types: Type[]): Dictiona
 
   return { type, label, reloadDict } as DictionarySet<Type>
 }
+
+/** Tells `loadOptions` how to load options that are no dictionary's. */
+export const onMissingOptions = (options: object, load: () => Promise<ApiResponse<unknown>>): void => void loads.set(toRaw(options), load)

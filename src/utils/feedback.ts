@@ -53,3 +53,10 @@ export function showConfirm(content: string, options: ConfirmOptions = {}): Prom
     })
   })
 }
+
+/** Lets the user choose one of a few things to do; answers with its position, or with nothing when they leave it. */
+export function showActions(title: string, itemList: string[]): Promise<number | undefined> {
+  return new Promise((resolve) => {
+    uni.showActionSheet({ title, itemList, success: ({ tapIndex }) => resolve(tapIndex), fail: () => resolve(undefined) })
+  })
+}

@@ -36,6 +36,8 @@ interface OpeningOptions {
   animationType?: 'slide-in-bottom'
   /** What hears the events that the page sends back to its opener. */
   events?: Record<string, (data: never) => void>
+  /** Runs once the page is there; the channel carries events to it. */
+  success?: (opened: { eventChannel: { emit(event: string, data: object): void } }) => void
 }
 
 /** Opens a page on top of this one. A page that the app doesn't have yet says so. */

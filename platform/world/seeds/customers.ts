@@ -55,9 +55,9 @@ export function seedCustomers(world: World): void {
       const isBuyer = random.chance(0.75)
       const isReferred = row % 9 === 0
       const isPublic = random.chance(0.35)
-      const sex = random.between(1, 2)
+      const sex = random.between(0, 1)
       const customer = customers.add(wishes(random, random.several(places, random.between(1, 3)), isBuyer ? 'BUYER' : 'TENANT'), {
-        companyId: company.companyId, customerName: random.of(surnames) + ['先生', '女士'][sex - 1], customerSex: sex,
+        companyId: company.companyId, customerName: random.of(surnames) + ['先生', '女士'][sex], customerSex: String(sex),
         customerPhone: `1380001${1000 + index * 200 + row}`, intentionLevel: random.of([1, 2, 3, 3, 4, 4, 5]), source: isReferred ? '兼职推荐' : isPublic ? '公客' : '我的登记',
         referrer: isReferred ? random.of(people) : '', customerTags: random.several(tags, random.between(0, 3)).join(), remark: random.of(remarks),
         cooperateFlag: random.chance(0.3) ? 1 : 0, agentPublicFlag: isPublic ? 1 : 0, viewNum: random.between(0, 120), createTime: daysAgo(days),
@@ -94,4 +94,9 @@ export function seedCustomers(world: World): void {
     }))
   })
   visitors.all.filter((_, index) => index % 11 === 4).forEach((each) => (each.agentFlag = 1))
+  // Of some customers their agent knows who they are in WeChat.
+  customers.all.filter((_, index) => index % 3 === 1).forEach((customer, index) => {
+    const known = visitors.all.filter((each) => each.companyUserId === customer.people.agent)
+    customer.visitorId = known.length ? known[index % known.length].id : ''
+  })
 }

@@ -68,6 +68,16 @@ export const salePrice = (house: { priceTotal?: number; priceAvg?: number }, per
   average: house.priceAvg ? `${house.priceAvg}${perArea}` : '',
 })
 
+/** The rent of a house. */
+export const rentPrice = ({ priceTotal }: { priceTotal?: number }): Price =>
+  priceTotal ? { price: priceTotal, unit: '元/月' } : { price: '暂无租金', unit: '' }
+
+/** What the cheapest house of a development costs. */
+export const startingPrice = ({ minPrice, priceAvg }: Partial<NewHouse>): Price => ({
+  ...(minPrice ? { price: minPrice, unit: '万起' } : { price: '暂无售价', unit: '' }),
+  average: priceAvg ? `${priceAvg}元/㎡` : '',
+})
+
 /** The average price per m² in a community or a catchment. */
 export const averagePrice = (price: Value, missing: string, unit = '元/㎡'): Price =>
   price ? { price, unit } : { price: missing, unit: '' }

@@ -4,6 +4,8 @@ import type { Id } from '@/api/types'
 export interface TabEntry {
   name: string
   id?: Id
+  /** How many things are behind it; a strip of tabs shows it from 1 on. */
+  badge?: number
   [field: string]: unknown
 }
 
