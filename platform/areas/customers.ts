@@ -165,6 +165,7 @@ export function customersArea(api: Api, { customers, collections, houses, develo
   }
   api.post(path('listHouseNewByPage'), ({ input, member }) => {
     const marked = candidate(input, member)
-    return page(developments.list(member, input), input, (development) => marked(developments.record(development, member)))
+    const { minPriceTotal: minPrice, maxPriceTotal: maxPrice, houseRoom: bedroom } = input
+    return page(developments.list(member, { minPrice, maxPrice, bedroom, ...input }), input, (development) => marked(developments.record(development, member)))
   })
 }

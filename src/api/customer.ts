@@ -125,8 +125,9 @@ interface Viewing {
 
 /** A viewing that took place. */
 export interface TakeToSeeLog extends Viewing {
-  /** The planned viewing that this one was. */
+  /** The planned viewing that this one was, and the houses that were planned for it. */
   id?: Id
+  houseProjectIds?: Id[]
   /** Company-user ids: who came along, and who worked together with the agent. */
   companyUserList?: Id[]
   cooperateUserList?: Id[]
