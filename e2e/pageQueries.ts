@@ -6,6 +6,13 @@ export type Query = Record<string, string | number | object>
 const demandFor = ({ demands, organisation }: Platform['world'], entrustType: string) =>
   demands.record(demands.all.find((each) => each.entrustType === entrustType)!, organisation.members[0])
 
+/** An application as the list of a company shows it. */
+function joinApplication({ applications, organisation }: Platform['world']) {
+  const { id, userId, approvalStatus } = applications.all.find(({ approvalType }) => approvalType === 'JOIN_COMPANY')!
+  const { nickname, phone } = organisation.user(userId)!
+  return { id, approvalStatus, nickname, phone }
+}
+
 /** What a page needs to be opened with, where it opens nothing sensible without. */
 export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/house/detail/secondhand/index': ({ world }) => ({ id: world.houses.samples.complete.id }),
@@ -47,6 +54,9 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/receive-house/detail': ({ world }) => ({ id: world.savedForms.of(world.organisation.companies[0].companyId, 'HOUSE_STANDARD')[0].id }),
   'pages/workspace/landlord-entrust/detail/entrustDetail': ({ world }) => ({ data: demandFor(world, '1') }),
   'pages/workspace/landlord-clue/detail/clueDetail': ({ world }) => ({ data: demandFor(world, '3') }),
+  'pages/workspace/enterprise-manage/member-department-manage/staff/index': ({ world }) => ({ data: world.organisation.departments.find(({ pid }) => pid)! }),
+  'pages/workspace/enterprise-manage/member-join/approve/index': ({ world }) => ({ data: joinApplication(world) }),
+  'pages/workspace/enterprise-manage/store-manage/detail/index': ({ world }) => ({ id: world.stores.all[0].id }),
   'pages/chat/information-detail/index2': ({ world }) => ({ id: world.organisation.members[1].id }),
 }
 

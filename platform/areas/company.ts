@@ -72,6 +72,7 @@ export function companyArea(api: Api, { organisation, applications, places, file
 
   api.get('/api/vorar/org/getCompanyWxChatCode', ({ input }) => ({ imgStrList: files.records(organisation.company(input.id)?.wxChatImgList ?? []) }))
   api.post('/api/vorar/org/uploadCompanyWxChatCode', ({ input, member }) => {
+    organisation.assertManager(member)
     organisation.company(member.companyId)!.wxChatImgList = files.take(input.imgStrList)
   })
 }

@@ -1,11 +1,12 @@
 import { type Api, type Input, Refusal } from '../api'
 import { mentions, page } from '../records'
+import { RENT, SALE } from '../world/house'
 import type { Member, Store } from '../world/organisation'
 import { byDistance } from '../world/places'
 import type { World } from '../world'
 
 /** The stores of the companies. */
-export function storesArea(api: Api, { organisation, stores, communities, collections, files, places }: World): void {
+export function storesArea(api: Api, { organisation, stores, houses, communities, collections, files, places }: World): void {
   const storeOf = (id: unknown): Store => {
     const store = stores.find(id)
     if (!store) throw new Refusal('门店不存在')
@@ -16,6 +17,10 @@ export function storesArea(api: Api, { organisation, stores, communities, collec
     if (store.companyId !== member.companyId) throw new Refusal('门店不存在')
     return store
   }
+
+  /** What its people have registered and still offer. */
+  const countHouses = (store: Store, houseType: string) => houses.all.filter((house) =>
+    house.houseType === houseType && house.houseStatus === '1' && organisation.member(house.people.publish)?.storeId === store.id).length
 
   /** What the store form fills in: pictures as file ids, communities as ids joined by ",". */
   const formOf = (input: Input, member: Member) => {
@@ -50,7 +55,10 @@ export function storesArea(api: Api, { organisation, stores, communities, collec
   api.get('/api/agent/store/getStore', ({ input, user }) => {
     const store = storeOf(input.id)
     const myCollectStatus = collections.has(user.id, 'store', store.id)
-    return { ...stores.row(store, input), ...stores.details(store), myCollectStatus, collectStatus: myCollectStatus }
+    return {
+      ...stores.row(store, input), ...stores.details(store), myCollectStatus, collectStatus: myCollectStatus,
+      houseOldNum: countHouses(store, SALE), houseRentNum: countHouses(store, RENT),
+    }
   })
   api.post('/api/agent/store/listStoreByPage', ({ input }) => {
     const near = byDistance(stores.all.map((store) => ({ store, posX: store.storePosX, posY: store.storePosY })), input)

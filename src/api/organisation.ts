@@ -81,6 +81,9 @@ export interface CompanyJoinApply {
   phone?: string
   /** "INIT", "PASS", "REJECT" or "CANCEL". */
   approvalStatus?: string
+  /** What the applicant says. */
+  approvalDesc?: string
+  createTime?: DateTimeText
 }
 
 export interface CompanyJoinInfo {
