@@ -48,6 +48,12 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/customer/publish/report': ({ world }) => ({ id: servedCustomer(world).id }),
   'pages/customer/publish/document': ({ world }) => ({ id: servedCustomer(world).id }),
   'pages/chat/conversation/index': ({ world }) => ({ type: 'SINGLE', roomNo: world.chat.samples.colleague }),
+  'pages/chat/conversation-detail/index': ({ world }) => ({ roomNo: world.chat.samples.team }),
+  'pages/contact/friend-vertify/index': ({ world: { contacts, organisation } }) => {
+    const { id, applyUserId } = contacts.applications.find(({ askedUserId }) => askedUserId === organisation.members[0].id)!
+    return { id, cuid: applyUserId }
+  },
+  'pages/contact/customer-detail/index': ({ world }) => ({ id: world.contacts.customers[0].id }),
   'pages/upgrade/index': () => ({ data: { version: '9.0.0', notes: '更快的列表', url: 'https://example.com/app.apk' } }),
   'pages/workspace/received-house/lockList': ({ world }) => ({ houseId: world.houses.samples.bare.id }),
   'pages/workspace/commission/detail': ({ world }) => ({ id: world.quotations.all.find(({ villageId }) => world.communities.find(villageId)!.cityId === '320500')!.id }),

@@ -104,6 +104,7 @@ export function createContacts(files: Files, organisation: Organisation, notices
 
     apply(applyUserId: string, askedUserId: string, approvalDesc = '', createTime = timeText()): FriendApplication {
       person(askedUserId)
+      if (applyUserId === askedUserId) throw new Refusal('不能添加自己为好友')
       if (areFriends(applyUserId, askedUserId)) throw new Refusal('你们已经是好友了')
       const isWaiting = (each: FriendApplication) =>
         each.approvalStatus === 'INIT' && each.applyUserId === applyUserId && each.askedUserId === askedUserId

@@ -17,6 +17,9 @@ export interface Contact {
   markDesc?: string
 }
 
+/** Of a list in which every row has its own id. */
+export type ContactRow = Contact & { id: Id }
+
 export interface ContactGroup {
   letter: string
   dataList: Contact[]
@@ -66,7 +69,7 @@ export const listMyBFriendByPY = (data: object = {}) =>
 
 /** The friends among customers. */
 export const listMyCFriend = (data: object = {}) =>
-  request<Contact[]>({ url: '/api/agent/contact/listMyCFriend', method: 'POST', data })
+  request<ContactRow[]>({ url: '/api/agent/contact/listMyCFriend', method: 'POST', data })
 
 export const listMyColleague = (data: object = {}) =>
   request<Contact[]>({ url: '/api/agent/contact/listMyColleague', method: 'POST', data })
@@ -75,7 +78,7 @@ export const listGroupRoom = (data: object = {}) =>
   request<ChatSession[]>({ url: '/api/agent/contact/listGroupRoom', method: 'POST', data })
 
 export const searchUser = (data: { keyword: string }) =>
-  request<Page<Contact>>({ url: '/api/agent/contact/searchUser', method: 'POST', data })
+  request<Page<ContactRow>>({ url: '/api/agent/contact/searchUser', method: 'POST', data })
 
 export const submitAddFriendApply = (data: { companyUserId: Id; approvalDesc: string }) =>
   request({ url: '/api/agent/contact/submitAddFriendApply', method: 'POST', data, throttle: true })

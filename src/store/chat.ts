@@ -147,6 +147,15 @@ export const useChatStore = defineStore('chat', () => {
     updateSessionList({ companyUserId, newSessions })
   }
 
+  /** Takes a chat from this phone's list, until somebody writes in its room again. */
+  function removeFromList({ id, roomNo }: ChatSession) {
+    const companyUserId = ownId()
+    if (!companyUserId) return
+    sessions.addDeletedSession({ companyUserId, sessionId: id })
+    messages.removeSessionMessagesByRoomNo(String(roomNo))
+    void counters.updateAppMsgUnreadCount()
+  }
+
   /** Its sender took a message back: its text goes from the room, and from the session that shows it. */
   function recallMessage({ roomNo, messageId, id }: { roomNo: string; messageId?: Id; id?: Id }) {
     const recalledId = messageId ?? id ?? ''
@@ -308,7 +317,7 @@ export const useChatStore = defineStore('chat', () => {
   const { deletedSessions, setSessionList, addDeletedSession } = sessions
   const { sessionMessages, removeSessionMessages, removeSessionMessagesByRoomNo } = messages
   return {
-    sessionList, ownSessionOf, deletedSessions, setSessionList, updateSessionList, addDeletedSession, ensureSessionInList,
+    sessionList, ownSessionOf, deletedSessions, setSessionList, updateSessionList, addDeletedSession, removeFromList, ensureSessionInList,
     sessionMessages, storeSessionMessages, takeInMessage, removeSessionMessages, removeSessionMessagesByRoomNo,
     getSessionMessages, markAllMessagesAsRead, getSessionList, expectNews, drafts, setDraft, writeNow: writes.flush,
   }

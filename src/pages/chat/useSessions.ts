@@ -5,7 +5,6 @@ import { isFromMiniProgram } from '@/components/chat/rooms'
 import { callPlatform } from '@/composables/platformCall'
 import type { FormStatus } from '@/composables/useRecordForm'
 import { useChatStore } from '@/store/chat'
-import { useCountersStore } from '@/store/counters'
 import { useSessionStore } from '@/store/session'
 import { toast } from '@/utils/feedback'
 
@@ -30,7 +29,6 @@ export const sessionFilters: { name: string; isWanted: IsWanted }[] = [
 export function useSessions() {
   const session = useSessionStore()
   const chat = useChatStore()
-  const counters = useCountersStore()
   const ownId = computed(() => session.userInfo?.companyUser?.id ?? '')
 
   const filter = ref(sessionFilters[0])
@@ -57,11 +55,8 @@ export function useSessions() {
     if (reply && latest) chat.updateSessionList({ companyUserId, newSessions: [{ ...latest, starFlag }] })
   }
 
-  /** On this phone only, until somebody writes in the room again. */
-  function remove({ id, roomNo }: ChatSession) {
-    chat.addDeletedSession({ companyUserId: ownId.value, sessionId: id })
-    chat.removeSessionMessagesByRoomNo(String(roomNo))
-    void counters.updateAppMsgUnreadCount()
+  function remove(row: ChatSession) {
+    chat.removeFromList(row)
     toast('删除成功', 'success')
   }
 

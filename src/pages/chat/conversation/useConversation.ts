@@ -122,10 +122,15 @@ export function useConversation(query: ConversationQuery) {
     if (roomNo && String(message.roomNo) === roomNo) chat.takeInMessage(roomNo, message)
   }
 
+  /** A notice tells of a new name or of who has gone, and the first words of a stranger may be those of a new friend. */
+  const tellsOfRoom = ({ roomNo: room, contentDecode }: ChatMessage) =>
+    String(room) === roomNo && (Object(contentDecode).type === 'tip' || Number(conversations.value.friendFlag) === 0)
+
   const listeners = {
     'websocket:chatMessage': (message: ChatMessage) => {
       takeIn(message)
       tellRead()
+      if (tellsOfRoom(message)) loadSession().catch((error) => console.warn('更新会话失败:', error))
     },
     /** It may come after its message was given up. */
     'websocket:chatAck': ({ message }: { message?: ChatMessage | string | null }) => {
