@@ -30,6 +30,9 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/receive-house/detail': ({ world }) => ({ id: world.savedForms.of(world.organisation.companies[0].companyId, 'HOUSE_STANDARD')[0].id }),
   'pages/workspace/landlord-entrust/detail/entrustDetail': ({ world }) => ({ data: demandFor(world, '1') }),
   'pages/workspace/landlord-clue/detail/clueDetail': ({ world }) => ({ data: demandFor(world, '3') }),
+  'pages/workspace/team-manage/detail': ({ world }) => ({ id: world.team.sellers[0].id, type: 1 }),
+  'pages/workspace/team-manage/sell-team': ({ world }) => ({ id: world.houses.samples.complete.id }),
+  'pages/workspace/index-more': () => ({ type: 1 }),
   'pages/chat/information-detail/index2': ({ world }) => ({ id: world.organisation.members[1].id }),
 }
 

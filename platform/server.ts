@@ -11,8 +11,10 @@ import { companyArea } from './areas/company'
 import { contactArea } from './areas/contact'
 import { consignmentHousesArea } from './areas/consignmentHouses'
 import { customersArea } from './areas/customers'
+import { dealsArea } from './areas/deals'
 import { demandsArea } from './areas/demands'
 import { developmentsArea } from './areas/developments'
+import { expensesArea } from './areas/expenses'
 import { filesArea } from './areas/files'
 import { housesArea } from './areas/houses'
 import { locksArea } from './areas/locks'
@@ -62,6 +64,8 @@ const areas = [
   demandsArea,
   quotationsArea,
   savedFormsArea,
+  dealsArea,
+  expensesArea,
 ]
 
 interface PlatformOptions {
