@@ -2,6 +2,7 @@ import type { BrowserContext, Locator, Page } from '@playwright/test'
 import type { House } from '../platform/world/house'
 import { button, dialogButton, expect, fill, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
+import { dragFinger } from './finger'
 import type { Query } from './pageQueries'
 
 const PANORAMA = 'pages/workspace/house-detail2/changePanorama'
@@ -25,15 +26,9 @@ async function submit(page: Page) {
 
 /** Moves a finger from the middle of an element by so many pixels. */
 async function drag(page: Page, mark: Locator, right: number, down: number) {
-  const finger = await page.context().newCDPSession(page)
   const { x, y, width, height } = (await mark.boundingBox())!
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share = 0) => finger.send('Input.dispatchTouchEvent', {
-    type, touchPoints: type === 'touchEnd' ? [] : [{ x: x + width / 2 + right * share, y: y + height / 2 + down * share }],
-  })
-  await touch('touchStart')
-  await page.waitForTimeout(100)
-  for (const share of [0.3, 0.7, 1]) await touch('touchMove', share)
-  await touch('touchEnd')
+  const middle = { x: x + width / 2, y: y + height / 2 }
+  await dragFinger(page, middle, { x: middle.x + right, y: middle.y + down })
 }
 
 test('panorama points set with a finger are there after going back, and on a colleague\'s phone', async ({ context, platform, browser, contextOptions }) => {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { dragFinger } from './finger'
 
 /** What the tests of the lists look at and tap. Other panes and pages stay behind the one in front. */
 export const rows = (page: Page) => page.locator('.listing-cell:visible')
@@ -27,14 +28,7 @@ export async function readThrough(page: Page, part = '.title', cells = rows(page
 }
 
 /** A finger draws the page down from its top. */
-export async function pullDown(page: Page) {
-  const phone = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove', y: number) => phone.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 20, y }] })
-  await touch('touchStart', 400)
-  for (const y of [430, 500, 600, 700]) await touch('touchMove', y)
-  await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-  await phone.detach()
-}
+export const pullDown = (page: Page) => dragFinger(page, { x: 20, y: 400 }, { x: 20, y: 700 })
 
 /** Notes what the app says from now on. */
 export async function messages(page: Page): Promise<() => Promise<string[]>> {

@@ -63,6 +63,9 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/enterprise-manage/member-department-manage/staff/index': ({ world }) => ({ data: world.organisation.departments.find(({ pid }) => pid)! }),
   'pages/workspace/enterprise-manage/member-join/approve/index': ({ world }) => ({ data: joinApplication(world) }),
   'pages/workspace/enterprise-manage/store-manage/detail/index': ({ world }) => ({ id: world.stores.all[0].id }),
+  'pages/workspace/team-manage/detail': ({ world }) => ({ id: world.team.sellers[0].id, type: 1 }),
+  'pages/workspace/team-manage/sell-team': ({ world }) => ({ id: world.houses.samples.complete.id }),
+  'pages/workspace/index-more': () => ({ type: 1 }),
   'pages/chat/information-detail/index2': ({ world }) => ({ id: world.organisation.members[1].id }),
 }
 

@@ -12,8 +12,10 @@ import { contactArea } from './areas/contact'
 import { contractsArea } from './areas/contracts'
 import { consignmentHousesArea } from './areas/consignmentHouses'
 import { customersArea } from './areas/customers'
+import { dealsArea } from './areas/deals'
 import { demandsArea } from './areas/demands'
 import { developmentsArea } from './areas/developments'
+import { expensesArea } from './areas/expenses'
 import { filesArea } from './areas/files'
 import { fitmentsArea } from './areas/fitments'
 import { housesArea } from './areas/houses'
@@ -66,6 +68,8 @@ const areas = [
   demandsArea,
   quotationsArea,
   savedFormsArea,
+  dealsArea,
+  expensesArea,
 ]
 
 interface PlatformOptions {

@@ -9,7 +9,7 @@ const grades = ['A', 'B', 'C', '0']
 const text = (value: unknown) => String(value ?? '')
 
 /** What becomes of a house after the company has included it: its grade, the shelf, its commission, its media, and who opens its door. */
-export function consignmentHousesArea(api: Api, { houses, houseLogs, organisation, files }: World): void {
+export function consignmentHousesArea(api: Api, { houses, houseLogs, organisation, files, team }: World): void {
   const path = '/api/vorar/houseZxdm'
   /** An endpoint that changes some fields of one of the company's houses. */
   const changing = (name: string, contentInfo: string, read: (input: Input, house: House, member: Member) => Partial<House>, logType: LogType = 'UPDATE') =>
@@ -76,12 +76,20 @@ export function consignmentHousesArea(api: Api, { houses, houseLogs, organisatio
   })
   api.post(`${path}/listHouseLogByPage`, ({ input, member }) =>
     houseLogs.page(houses.find(input.houseProjectId).id, isSet(input.logTypeList) ? input.logTypeList : WORK, member, input))
-  api.post(`${path}/addLockLog`, ({ input, member }) => void houseLogs.add(houses.find(input.id).id, 'UNLOCK', member.id, text(input.contentInfo)))
+  api.post(`${path}/addLockLog`, ({ input, member }) => {
+    const { id, companyId } = houses.find(input.id)
+    houseLogs.add(id, 'UNLOCK', member.id, text(input.contentInfo))
+    team.count(member.id, companyId, 'unlockNumber', 'followUpNumber')
+  })
   api.post('/api/virav/houseZxdm/setTackToSeeIntention', ({ input }) => {
     const log = houseLogs.find(input.logId)
     if (log?.logType !== 'UNLOCK') throw new Refusal('带看记录不存在')
     log.contentInfo = JSON.stringify({ ...JSON.parse(log.contentInfo || '{}'), intentionLevel: Number(input.intentionLevel) })
   })
   /** Answers with the id of the share. */
-  api.get('/api/vorar/share/createHouseZxdmShareEvent', ({ input, member }) => houseLogs.add(houses.find(input.id).id, 'SHARE', member.id, text(input.content)).id)
+  api.get('/api/vorar/share/createHouseZxdmShareEvent', ({ input, member }) => {
+    const { id, companyId } = houses.find(input.id)
+    team.count(member.id, companyId, 'shareNumber')
+    return houseLogs.add(id, 'SHARE', member.id, text(input.content)).id
+  })
 }

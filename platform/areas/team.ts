@@ -7,7 +7,7 @@ import type { World } from '../world'
 const DAY = 86_400_000
 
 /** The selling team of a company: agents who help to sell its houses, and those who want to. */
-export function teamArea(api: Api, { organisation, team, files }: World): void {
+export function teamArea(api: Api, { organisation, team, files, houses, houseLogs }: World): void {
   const sellerOf = (member: Member, id: unknown): Seller => {
     const seller = team.find(member, id)
     if (!seller) throw new Refusal('该成员已不在团队中')
@@ -22,6 +22,17 @@ export function teamArea(api: Api, { organisation, team, files }: World): void {
   api.get('/api/vorar/refer/listReferrerByPage', ({ input, member }) => page(team.list(member, input).filter((each) => each.referHouseNum), input))
   api.get('/api/vorar/seller/getSeller', ({ input, member }) => team.row(sellerOf(member, input.id)))
   api.get('/api/vorar/seller/listMyInvitedSeller', ({ input, member }) => page(team.invitedBy(String(input.companyUserId ?? member.id)).map(team.row), input))
+
+  /** The company's doors that an agent has opened, newest first. */
+  api.post('/api/vorar/houseZxdm/listUserHouseLogByPage', ({ input, member }) => {
+    const rows = houseLogs.since('')
+      .filter((log) => log.logType === 'UNLOCK' && organisation.member(log.companyUserId)?.userId === String(input.userId) && houses.all.some((house) => house.id === log.houseId && house.companyId === member.companyId))
+      .sort((one, other) => other.createTime.localeCompare(one.createTime))
+    return {
+      ...page(rows, input, ({ id, houseId, createTime, contentInfo }) => ({ id, createTime, contentInfo, ...houses.address(houseId) })),
+      totalSize7: rows.filter((log) => log.createTime >= daysAgo(7)).length,
+    }
+  })
 
   api.get('/api/vorar/seller/setSellerLevel', ({ input, member }) => {
     sellerManagedBy(member, input.id).sellerLevel = flag(input.sellerLevel)

@@ -1,4 +1,5 @@
 import type { Api, Input } from '../api'
+import { page } from '../records'
 import type { Period } from '../world/figures'
 import type { World } from '../world'
 
@@ -10,5 +11,9 @@ export function workspaceArea(api: Api, { figures }: World): void {
   const period = ({ startTime, endTime }: Input): Period => ({ startTime: String(startTime), endTime: String(endTime) })
   api.post('/api/vorar/houseZxdm/getMarketData', ({ input, member }) => figures.market(member, period(input)))
   api.post('/api/vorar/houseZxdm/getMarketDailyData', ({ input, member }) => ({ dailyDataList: figures.daily(member, period(input)) }))
+  api.get('/api/vorar/houseZxdm/getHouseDataStats', ({ input, member }) => {
+    const { saleUserList, ...totals } = figures.house(member, input)
+    return { ...totals, saleUserList: page(saleUserList, input).dataList }
+  })
   api.get('/api/vorar/houseZxdm/getAllData', ({ input, member }) => figures.all(member, period(input)))
 }

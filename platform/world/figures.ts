@@ -1,4 +1,5 @@
-import { timeText } from '../records'
+import type { Input } from '../api'
+import { sorted, timeText } from '../records'
 import type { HouseLogs, LogType } from './houseLogs'
 import { SALE } from './house'
 import type { Houses } from './houses'
@@ -66,6 +67,27 @@ export function createFigures(
         for (const time of times) days.get(dayOf(time))![field as 'shareNum'] += 1
       }
       return [...days.values()]
+    },
+    /** How one house was marketed, and by whom of the company's selling team. */
+    house(member: Member, { id, startDate = '', endDate = timeText(), orderBy }: Input) {
+      const { id: houseId } = houses.editable(id, member)
+      const period = { startTime: String(startDate), endTime: String(endDate) }
+      const work = houseLogs.list(houseId, ['SHARE', 'UNLOCK']).filter((log) => isWithin(log.createTime, period))
+      const looks = visitors.looks.filter((look) => look.entityId === houseId && isWithin(look.time, period))
+      const countsOf = (isWanted: (row: { companyUserId: string }) => boolean) => ({
+        shareNumber: work.filter((log) => log.logType === 'SHARE' && isWanted(log)).length, shareClickNumber: looks.filter(isWanted).length,
+        unlockNumber: work.filter((log) => log.logType === 'UNLOCK' && isWanted(log)).length,
+      })
+      const sellers = team.list(member, {})
+        .map((seller) => ({ ...seller, ...countsOf((row) => row.companyUserId === seller.companyUserId) }))
+        .filter((seller) => seller.shareNumber + seller.shareClickNumber + seller.unlockNumber > 0)
+      const total = countsOf(() => true)
+      return {
+        shareTotal: total.shareNumber, viewTotal: total.shareClickNumber, unlockTotal: total.unlockNumber,
+        saleUserList: sorted(sellers, orderBy, {
+          SHARE: (seller) => seller.shareNumber, VISITOR: (seller) => seller.shareClickNumber, UNLOCK: (seller) => seller.unlockNumber,
+        }),
+      }
     },
     all(member: Member, period: Period) {
       const { companyId } = member

@@ -36,6 +36,8 @@ export function createFiles() {
     /** Known once the platform listens. */
     origin: '',
     add,
+    /** A file that the platform has for everybody, at an address of its own. Forms can't send it: it has no id. */
+    addStatic: (path: string, type: string, data: string) => void byPath.set(path, { fileId: '', path, type, data: Buffer.from(data) }),
     at: (path: string) => byPath.get(path),
     /** The address of a stored file; an address from elsewhere stays as it is, no file gives the empty text. */
     url(fileId: string): string {

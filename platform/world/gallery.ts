@@ -14,6 +14,11 @@ export function createGallery(files: Files) {
   const draw = (svg: string) => files.add('image/svg+xml', svg)
   const homes = STYLES.map((style) => kinds.map((kind) => draw(room(kind, style))))
 
+  // What the app shows on a company's invitation until it has pictures of its own.
+  for (let number = 1; number <= 7; number++) {
+    files.addStatic(`/profile/static/vod_static_20250730_${number}.png`, 'image/svg+xml', room(kinds[number % kinds.length], number % STYLES.length))
+  }
+
   return {
     /** The rooms of a home in each style, living room first: file ids. */
     homes: homes.map((pictures) => pictures.map((each) => each.fileId)),

@@ -167,6 +167,11 @@ export function createHouses(
       })
     },
 
+    /** Where a house is, for the records that name it; nothing once it was deleted. */
+    address(id: unknown) {
+      const house = houses.find((each) => each.id === String(id))
+      return house && { villageName: facts.villageName(house), buildingNo: house.buildingNo, unitNo: house.unitNo, houseNo: house.houseNo }
+    },
     /** A house as lists show it to a member, without the owner's numbers. */
     record(house: House, member: Member) {
       const { people, promoters: _, details, ownerPhone: __, updateTime, ...fields } = house

@@ -5,9 +5,11 @@ import { createCommunities } from './communities'
 import { createContacts } from './contacts'
 import { createContracts } from './contracts'
 import { createCustomers } from './customers'
+import { createDeals } from './deals'
 import { createDemands } from './demands'
 import { createDevelopments } from './developments'
 import { createArticles } from './documents'
+import { createExpenses } from './expenses'
 import { createFigures } from './figures'
 import { createFiles } from './files'
 import { createFitments } from './fitments'
@@ -57,8 +59,10 @@ export function createWorld() {
   const demands = createDemands(contacts, places, communities, houses, houseFacts, customers)
   const quotations = createQuotations(communities, places, contacts)
   const savedForms = createSavedForms(organisation)
-  const visitors = createVisitors(organisation, stores, places, communities, schools, houses, contacts, collections)
+  const visitors = createVisitors(organisation, stores, places, communities, schools, houses, contacts, collections, team)
   const figures = createFigures(organisation, houses, houseLogs, visitors, team, recommendations)
+  const deals = createDeals(organisation, houses)
+  const expenses = createExpenses(organisation, houses)
   const chat = createChat(files, organisation, contacts, notices)
   const articles = createArticles(files)
   const verification = createVerification()
@@ -90,6 +94,8 @@ export function createWorld() {
     savedForms,
     visitors,
     figures,
+    deals,
+    expenses,
     chat,
     articles,
     verification,

@@ -174,6 +174,7 @@ export function createOrganisation(files: Files, places: Places) {
   const company = (id: unknown) => companies.find((each) => each.companyId === String(id))
   const department = (id: unknown) => departments.find((each) => each.id === String(id))
   const rootOf = (companyId: string) => departments.find((each) => each.companyId === companyId && !each.pid)!
+  const member = (companyUserId: unknown) => members.find((each) => each.id === String(companyUserId))
   const membersOf = (companyId: string | undefined) => members.filter((each) => each.companyId === companyId)
   const memberIn = (userId: unknown, companyId: unknown) =>
     members.find((each) => each.userId === String(userId) && each.companyId === String(companyId))
@@ -228,7 +229,12 @@ export function createOrganisation(files: Files, places: Places) {
     users, companies, departments, stores, members,
     addUser, addCompany, addDepartment, addMember,
     user, company, department, rootOf, membersOf, memberIn, userOf, memberOf, memberRecord, userRecord, companiesOf,
-    member: (companyUserId: unknown) => members.find((each) => each.id === String(companyUserId)),
+    member,
+    /** As `memberRecord`, for somebody who may have left. */
+    person(companyUserId: unknown) {
+      const found = member(companyUserId)
+      return found && memberRecord(found)
+    },
     userByPhone,
     isManager,
     assertManager(member: Member) {

@@ -44,7 +44,7 @@ export function createTeam(organisation: Organisation, notices: Notices) {
   const applications: SaleApplication[] = []
   const active = (companyId: string) =>
     sellers.filter((each) => each.companyId === companyId && !each.exitTime && organisation.member(each.companyUserId))
-  const invitedBy = (companyUserId: string) => sellers.filter((each) => each.invitedBy === companyUserId && !each.exitTime)
+  const invitedBy = (companyUserId: string) => sellers.filter((each) => each.invitedBy === companyUserId && !each.exitTime && organisation.member(each.companyUserId))
 
   const row = (seller: Seller) => {
     const { id: _, companyId: __, ...agent } = organisation.memberRecord(organisation.member(seller.companyUserId)!)
@@ -68,6 +68,11 @@ export function createTeam(organisation: Organisation, notices: Notices) {
       const application: SaleApplication = { id: nextId(), companyId, companyUserId, applyTime: timeText(), approvalStatus: 'INIT', ...more }
       applications.push(application)
       return application
+    },
+    /** Counts what an agent did with a house of the company on their own row, if they are in its team. */
+    count(companyUserId: string, companyId: string | undefined, ...work: ('shareNumber' | 'shareClickNumber' | 'unlockNumber' | 'followUpNumber')[]) {
+      const seller = sellers.find((each) => each.companyUserId === companyUserId && each.companyId === companyId && !each.exitTime)
+      if (seller) for (const field of work) seller[field] += 1
     },
     find: (member: Member, id: unknown) => active(member.companyId).find((each) => each.id === String(id)),
     /** The team of a member's company, filtered as the app asks. */

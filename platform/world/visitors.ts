@@ -9,6 +9,7 @@ import type { Member, Organisation } from './organisation'
 import type { Places } from './places'
 import type { Schools } from './schools'
 import type { Stores } from './stores'
+import type { Team } from './team'
 
 export type VisitedKind = 'HOUSE_PROJECT_OLD' | 'HOUSE_PROJECT_RENT' | 'DATA_VILLAGE' | 'DATA_SCHOOL' | 'COMPANY_STORE'
 
@@ -42,10 +43,11 @@ const LONG = 10 * 60_000
 
 export function createVisitors(
   organisation: Organisation, stores: Stores, places: Places, communities: Communities, schools: Schools, houses: Houses, contacts: Contacts, collections: Collections,
+  team: Team,
 ) {
   const visitors: Visitor[] = []
-  /** Every single look, by the agent who had shared the page. */
-  const looks: { companyUserId: string; time: string }[] = []
+  /** Every single look, with the agent who had shared the page. */
+  const looks: { companyUserId: string; entityId: string; time: string }[] = []
 
   const houseName = (id: string) => communities.find(houses.all.find((house) => house.id === id)?.villageId)?.villageName
   const names: Record<VisitedKind, (id: string) => string | undefined> = {
@@ -71,7 +73,8 @@ export function createVisitors(
     },
     /** Somebody looks at what the agent has shared. */
     visit(companyUserId: string, customerId: string, entityType: VisitedKind, entityId: string, stayDuration: number, time = timeText()): Visitor {
-      looks.push({ companyUserId, time })
+      looks.push({ companyUserId, entityId, time })
+      team.count(companyUserId, houses.all.find((house) => house.id === entityId)?.companyId, 'shareClickNumber')
       let visitor = visitors.find((each) => each.companyUserId === companyUserId && each.customerId === customerId)
       if (!visitor) visitors.push(visitor = { id: nextId(), customerId, companyUserId, visits: [], agentFlag: 0, noticeFlag: 0 })
       const known = visitor.visits.find((each) => each.entityType === entityType && each.entityId === entityId)

@@ -30,6 +30,7 @@ export interface CompanyUser {
   /** Which name others see: 0 the certified one. */
   profileNicknameShow?: number | string
   phone?: string
+  workPhone?: string
   clientAgent?: string
 }
 

@@ -31,7 +31,7 @@ export interface TeamSeller {
 
 export interface SellerQuery extends PageQuery {
   keyword?: string
-  cityId?: Id[]
+  cityId?: Id | Id[]
   /** 1: only those whom the user invited. */
   inviteFlag?: Flag
   unlockFlag?: Flag | ''

@@ -16,6 +16,9 @@ export interface PageQuery {
   pageSize: number
 }
 
+/** For a list whose endpoint is paged and names no total: nobody could tell whether a next page is there. */
+export const ALL_ROWS: PageQuery = { pageNo: 1, pageSize: 10_000 }
+
 export interface Page<Row> {
   dataList: Row[]
   totalSize: number

@@ -1,3 +1,4 @@
+import type { Page } from '@/api/types'
 import type { ApiResponse } from '@/utils/request'
 import { usePagedList } from './usePagedList'
 
@@ -9,14 +10,16 @@ interface WholeListOptions<Row, Query> {
   immediate?: boolean
 }
 
+/** All rows as a first page that is all there is. */
+export function asPage<Row>({ data, ...reply }: ApiResponse<Row[]>): ApiResponse<Page<Row>> {
+  const dataList = data ?? []
+  return { ...reply, data: { dataList, totalSize: dataList.length } }
+}
+
 /** A list that the platform sends in one piece: to the page it is a paged list whose first page is all there is. */
 export function useWholeList<Row extends object, Query extends object = object>({ load, ...options }: WholeListOptions<Row, Query>) {
   return usePagedList<Row, Query>({
     ...options,
-    load: async (query) => {
-      const { data, ...reply } = await load(query)
-      const dataList = data ?? []
-      return { ...reply, data: { dataList, totalSize: dataList.length } }
-    },
+    load: async (query) => asPage(await load(query)),
   })
 }

@@ -23,7 +23,8 @@ export const workspaceGroups: readonly { key: WorkspaceGroupKey; title: string; 
   { key: 'resourceMenus', title: '资源管理', color: '#00C7FF', type: 4 },
 ]
 
-const EMPTY_PAGE = '/pages/other/empty'
+/** Stands for the page of an app that has none. */
+export const EMPTY_PAGE = '/pages/other/empty'
 
 /** An app without a link has no page of its own. */
 type Row = [name: string, iconName: string, link?: string]
@@ -165,5 +166,5 @@ const icons: Readonly<Record<string, string | undefined>> = {
   download: 'i-ri-download-2-fill',
 }
 
-/** The picture of an icon name. An app that a saved menu knows and this one doesn't gets a plain one. */
-export const workspaceIcon = (iconName = ''): string => icons[iconName] ?? 'i-ri-apps-2-fill'
+/** The picture of an icon name, which may be an icon's class itself. An app that a saved menu knows and this one doesn't gets a plain one. */
+export const workspaceIcon = (iconName = ''): string => icons[iconName] ?? (iconName.startsWith('i-') ? iconName : 'i-ri-apps-2-fill')

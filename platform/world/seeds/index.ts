@@ -8,6 +8,7 @@ import { seedDemands } from './demands'
 import { seedHouses } from './houses'
 import { seedLocks } from './locks'
 import { seedMarketing } from './marketing'
+import { seedSheets } from './sheets'
 
 /** In this order: each may build on the records of those above it. */
 const seeds = [
@@ -20,6 +21,7 @@ const seeds = [
   seedDemands,
   seedLocks,
   seedMarketing,
+  seedSheets,
 ]
 
 export function seed(world: World): void {

@@ -35,7 +35,9 @@ export function seedMarketing({ organisation, contacts, files, gallery, houses, 
     const locked = known.filter((house) => house.lock)
     if (locked.length && random.chance(0.5)) {
       const viewing = { unlockType: random.of(['PWD', 'BLUETOOTH']), intentionLevel: random.between(0, 5) }
-      houseLogs.add(random.of(locked).id, 'UNLOCK', random.of(random.chance(0.7) ? staff : sellers), JSON.stringify(viewing), { createTime: daysAgo(day - 0.4) })
+      const agent = random.of(random.chance(0.7) ? staff : sellers)
+      houseLogs.add(random.of(locked).id, 'UNLOCK', agent, JSON.stringify(viewing), { createTime: daysAgo(day - 0.4) })
+      team.count(agent, companyId, 'unlockNumber', 'followUpNumber')
     }
   }
 
@@ -45,6 +47,16 @@ export function seedMarketing({ organisation, contacts, files, gallery, houses, 
     houseLogs.add(random.of(own).id, 'SHARE', agent, 'houseShare', { createTime: daysAgo(hour / 24) })
     visitors.visit(agent, random.of(contacts.customers).id, 'HOUSE_PROJECT_OLD', random.of(own).id, 90_000, daysAgo(hour / 25))
   }
+
+  // The selling team shares the finest house.
+  const { complete } = houses.samples
+  sellers.slice(0, 6).forEach((seller, index) => {
+    for (let share = 0; share <= index; share++) {
+      houseLogs.add(complete.id, 'SHARE', seller, 'houseShare', { createTime: daysAgo(share * 5 + index / 9) })
+      team.count(seller, companyId, 'shareNumber')
+    }
+    visitors.visit(seller, contacts.customers[index].id, 'HOUSE_PROJECT_OLD', complete.id, 60_000, daysAgo(index * 3))
+  })
 
   // Customers who came by earlier and haven't been seen since.
   for (const agent of staff) {

@@ -12,8 +12,8 @@ const MOST_POSITIONS = 31
 /** So many days stand together, or about as many, where there are more. */
 const SPANS = [1, 7, 30, 90, 365]
 
-/** Days in groups of one size: a shorter last one would look like a slump. */
-function grouped(days: MarketDay[]): MarketDay[][] {
+/** Days in groups of one size, no more than can be told apart: a shorter last one would look like a slump. */
+export function groupDays<Day>(days: readonly Day[]): Day[][] {
   const span = SPANS.find((size) => days.length / size <= MOST_POSITIONS) ?? days.length / MOST_POSITIONS
   const count = Math.round(days.length / span)
   const start = (index: number) => Math.round((index * days.length) / count)
@@ -22,7 +22,7 @@ function grouped(days: MarketDay[]): MarketDay[][] {
 
 /** The company's marketing day by day. Of a long period, weeks or months are added up: a year would be a blur. */
 export function marketChart(days: MarketDay[]): ChartData {
-  const groups = grouped(days)
+  const groups = groupDays(days)
   return {
     labels: groups.map(([first]) => first.time),
     titles: groups.map((group) => [...new Set([group[0].time, group[group.length - 1].time])].join(' 至 ')),

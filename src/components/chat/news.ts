@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { type ChatSession, listChatSession } from '@/api/message'
 import type { Id } from '@/api/types'
 import { useChatStore } from '@/store/chat'
+import { RECALLED } from '@/store/chatRecords'
 import { useSessionStore } from '@/store/session'
 import { isChatKeptUp } from '@/utils/chatSocket'
 import { persistentLoad } from '@/utils/persistentLoad'
@@ -20,9 +21,13 @@ function changedSessions(companyUserId: Id, list: ChatSession[]): ChatSession[] 
   const { sessionList, deletedSessions } = useChatStore()
   const known = new Map(sessionList[companyUserId]?.map((session) => [String(session.id), session]))
   const hidden = new Set(deletedSessions[companyUserId]?.map(String))
-  return list.filter(({ id, lastSendTimeStr }) => {
+  return list.filter(({ id, lastSendTimeStr, lastContent }) => {
     const before = known.get(String(id))
-    return !before || (!hidden.has(String(id)) && (lastSendTimeStr || '') > (before.lastSendTimeStr || ''))
+    if (!before) return true
+    const [time, timeBefore] = [lastSendTimeStr || '', before.lastSendTimeStr || '']
+    // Two messages may share a second. That the last one was taken back, this phone may know better.
+    const saysMore = time === timeBefore && lastContent !== before.lastContent && before.lastContent !== RECALLED
+    return !hidden.has(String(id)) && (time > timeBefore || saysMore)
   })
 }
 

@@ -13,7 +13,7 @@ export const INTENTIONS = [
 const WAYS_TO_OPEN: Record<string, string> = { PWD: '密码开锁', BLUETOOTH: '蓝牙开锁', BLUETEETH: '蓝牙开锁' }
 
 /** How the door was opened, and what was said of the viewing: 0 before anybody has rated it. */
-export function readViewing({ contentInfo }: HouseLog): { unlockName: string; intentionLevel: number } {
+export function readViewing({ contentInfo }: Pick<HouseLog, 'contentInfo'>): { unlockName: string; intentionLevel: number } {
   let viewing: { unlockType?: string; intentionLevel?: number | string } | null = null
   try {
     viewing = JSON.parse(contentInfo ?? '')

@@ -11,6 +11,12 @@ export interface DayPreset {
 /** The text of a day. One beyond its month's end runs over into the next. Months count from 1. */
 export const dayText = (year: number, month: number, day: number): string => dayjs(new Date(year, month - 1, day)).format('YYYY-MM-DD')
 
+/** So many days up to today, which is one of them. */
+export function lastDays(count: number, now: Date = new Date()): DayRange {
+  const day = (offset: number) => dayText(now.getFullYear(), now.getMonth() + 1, now.getDate() + offset)
+  return [day(1 - count), day(0)]
+}
+
 /** The periods that statistics are read for. A week runs from Monday to Sunday. */
 export function dayPresets(now: Date = new Date()): DayPreset[] {
   const [year, month, day] = [now.getFullYear(), now.getMonth() + 1, now.getDate()]

@@ -1,31 +1,18 @@
 import { computed, watch } from 'vue'
-import { getUserMenu, setUserMenu } from '@/api/companyVideo'
+import { setUserMenu } from '@/api/companyVideo'
 import { callPlatform } from '@/composables/platformCall'
 import { useRecord } from '@/composables/useRecord'
-import { approvalCounters, getNormalMenus, workspaceGroups, type WorkspaceMenuList } from '@/datas/workspaceApps'
+import { approvalCounters, workspaceGroups } from '@/datas/workspaceApps'
 import { useCountersStore } from '@/store/counters'
 import { showConfirm } from '@/utils/feedback'
 import { pageUrl } from '@/utils/navigation'
-import { readStored, writeStored } from '@/utils/storage'
 import type { GridEntry } from './components/GridCard.vue'
-
-const STORAGE_KEY = 'workspaceMenuList'
-
-type Menu = Partial<WorkspaceMenuList>
-
-function parseMenu(text: string): Menu {
-  const menu: unknown = JSON.parse(text)
-  if (!menu || typeof menu !== 'object') throw new TypeError(`Not a menu: ${text}`)
-  return menu
-}
+import { keepMenu, knownMenu, loadMenu } from './workspaceMenu'
 
 /** The groups of apps as the user has arranged them. The last ones known are there at once. */
 export function useWorkspaceMenu() {
-  const { record: menuList, status, refresh: loadMenu } = useRecord<Menu>(async () => {
-    const { data, ...reply } = await getUserMenu()
-    return { ...reply, data: data ? parseMenu(data) : getNormalMenus() }
-  }, readStored<Menu | undefined>(STORAGE_KEY, undefined))
-  watch(menuList, (menu) => writeStored(STORAGE_KEY, menu))
+  const { record: menuList, status, refresh } = useRecord(loadMenu, knownMenu())
+  watch(menuList, keepMenu)
   const isMissing = computed(() => status.value === 'failed' && !menuList.value)
 
   async function resetMenu(): Promise<boolean> {
@@ -44,5 +31,5 @@ export function useWorkspaceMenu() {
       return { ...group, items: apps ? [...apps.map((app) => ({ ...app, count: countOf(app.name) })), more] : [] }
     }))
 
-  return { groups, isMissing, loadMenu, resetMenu }
+  return { groups, isMissing, loadMenu: refresh, resetMenu }
 }

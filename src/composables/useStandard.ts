@@ -1,9 +1,9 @@
 import { onUnmounted } from 'vue'
-import { useRecord } from '@/composables/useRecord'
 import { persistentLoad } from '@/utils/persistentLoad'
 import { type ApiResponse, quietly } from '@/utils/request'
+import { useRecord } from './useRecord'
 
-/** What the company wants of recommended houses, unless there is nothing to ask for. It loads again when the form has saved it. */
+/** What the company tells the agents it invites, unless there is nothing to ask for. It loads again when its form has saved it. */
 export function useStandard<Standard>(load: () => Promise<ApiResponse<Standard>>, exists = true) {
   const { record, status, reload } = useRecord(load)
   if (exists) void reload()

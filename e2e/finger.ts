@@ -1,0 +1,20 @@
+import type { Page } from '@playwright/test'
+
+interface Point {
+  x: number
+  y: number
+}
+
+/** A finger goes from one place of the screen to another. It stays there for as long as `held` looks at the page. */
+export async function dragFinger(page: Page, from: Point, to: Point, held: () => Promise<unknown> = async () => undefined) {
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove', share: number) => finger.send('Input.dispatchTouchEvent', {
+    type, touchPoints: [{ x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share }],
+  })
+  await touch('touchStart', 0)
+  await page.waitForTimeout(100)
+  for (const share of [0.1, 0.3, 0.7, 1]) await touch('touchMove', share)
+  await held()
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await finger.detach()
+}

@@ -1,0 +1,26 @@
+import { computed } from 'vue'
+import type { ApiResponse } from '@/utils/request'
+import { useRecord } from './useRecord'
+
+/**
+ * Figures of what the user chooses, a period or a person for example. The choice on the screen is always that of the
+ * figures below it: when those of a new one don't arrive, both stay as they were.
+ */
+export function useChosenFigures<Choice extends object, Figures>(initial: Choice, ask: (choice: Choice) => Promise<ApiResponse<Figures>>) {
+  let wanted = initial
+  const { record, status, reload } = useRecord(async () => {
+    const choice = wanted
+    const { data, ...reply } = await ask(choice)
+    return { ...reply, data: data && { choice, figures: data } }
+  })
+  void reload()
+  const choice = computed(() => record.value?.choice ?? initial)
+
+  /** Changes a part of the choice. */
+  function choose(change: Partial<Choice>): Promise<void> {
+    wanted = { ...(status.value === 'failed' ? choice.value : wanted), ...change }
+    return reload()
+  }
+
+  return { figures: computed(() => record.value?.figures), choice, status, reload, choose }
+}
