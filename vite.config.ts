@@ -31,5 +31,5 @@ export default defineConfig({
     proxy: { '/prod-api': { target: platform, ws: true } },
   },
   // Phones of 2019: the bundle's syntax is theirs.
-  build: { target: ['chrome70', 'safari13'], reportCompressedSize: false, chunkSizeWarningLimit: 1500 },
+  build: { target: ['chrome70', 'safari13'], minify: 'esbuild', reportCompressedSize: false, chunkSizeWarningLimit: 1500 },
 })

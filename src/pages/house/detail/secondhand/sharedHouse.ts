@@ -5,12 +5,12 @@ import { isOn } from '@/components/house/listing'
 import { agentOfShare, HOUSE_PAGE, type HousePosterInfo } from '@/components/share/shareRecord'
 import { timestampToTime2 } from '@/utils/dates'
 import { NO_HOUSE_IMAGE } from '@/utils/images'
-import { writeStored } from '@/utils/storage'
+import { keepForSession } from '@/utils/sessionRecords'
 import { MISSING } from './houseFacts'
 
 /** Keeps the house for the poster. What opens its door and whom it belongs to never lies in the phone's storage. */
 export function keepHouse({ ownerName: _name, ownerPhone: _phone, lock, ...house }: ZxdmHouse): void {
-  writeStored('nowHouseDetailInfos', { ...house, lock: lock && { id: lock.id } })
+  keepForSession('nowHouseDetailInfos', { ...house, lock: lock && { id: lock.id } })
 }
 
 /** What the share sheet and the posters show of the house and of the agent who shares it. */
