@@ -25,6 +25,25 @@ const arrows = Object.entries(rooms).map(([room, above]) => ({
   },
 }))
 
+/** What a module may make while it loads: holders that start empty, and what names functions that run later. */
+const holders = [
+  'Map', 'Set', 'WeakMap', 'WeakSet', 'Symbol', 'Promise.resolve', 'ref', 'shallowRef', 'reactive', 'readonly',
+  'defineStore', 'service', 'persistentLoad',
+]
+
+/** A phone loads the modules of all pages at every start. */
+const idleModules = {
+  create({ report, sourceCode }) {
+    const isHolder = ({ callee }) => callee && holders.includes(sourceCode.getText(callee))
+    function check(node) {
+      const surroundings = [node, ...sourceCode.getAncestors(node)]
+      if (surroundings.some((each) => isHolder(each) || /Function|PropertyDefinition/.test(each.type))) return
+      report({ node, message: 'This runs at every start of the app: write the table out, or do it when it is first needed.' })
+    }
+    return { CallExpression: check, NewExpression: check }
+  },
+}
+
 export default ts.config(
   { ignores: ['dist', 'node_modules', 'test-results', 'playwright-report', 'src/static', '*.timestamp-*'] },
   ...ts.configs.recommended,
@@ -47,6 +66,12 @@ export default ts.config(
     files: ['src/**/*.{ts,vue}'],
     ignores: ['src/device/browser/**', '**/*.test.ts'],
     rules: { 'no-restricted-globals': ['error', { globals: browserOnly, checkGlobalObject: true }] },
+  },
+  {
+    files: ['src/**/*.ts'],
+    ignores: ['src/device/browser/**', 'src/pages/gallery/**', '**/*.test.ts'],
+    plugins: { tessaro: { rules: { 'idle-modules': idleModules } } },
+    rules: { 'tessaro/idle-modules': 'error' },
   },
   ...arrows,
 )

@@ -20,6 +20,32 @@ export async function fill(page: Page | Locator, placeholder: string, text: stri
   await field(page, placeholder).first().fill(text)
 }
 
+/** Turns the wheels that are open to these rows, one for each column, and takes them over. */
+export async function turnWheels(page: Page, ...rows: string[]) {
+  // Those that were closed stay below the edge of the screen.
+  const picker = page.locator('.wd-popup.wd-slide-up-enter-to', { has: page.locator('uni-picker-view') })
+  for (const [column, text] of rows.entries()) {
+    const wheel = picker.locator('uni-picker-view-column').nth(column)
+    const row = wheel.getByText(text, { exact: true })
+    const steps = await row.evaluate((wanted) => {
+      const all = [...wanted.parentElement!.children]
+      return all.indexOf(wanted) - all.findIndex((each) => each.className.includes('--active'))
+    })
+    // Each turn of a mouse's wheel moves it by one row.
+    for (let step = 0; step < Math.abs(steps); step++) await wheel.locator('.uni-picker-view-group').dispatchEvent('wheel', { deltaY: 100 * steps })
+    await expect(row).toHaveClass(/--active/)
+  }
+  await picker.getByText(/^(确认|确定|完成)$/).click()
+  await expect(picker).toHaveCount(0)
+}
+
+/** Saves a form and waits until its page has gone, which is a moment after the platform has accepted. */
+export async function saveAndLeave(page: Page, save: () => Promise<unknown>) {
+  const form = page.url()
+  await save()
+  await expect.poll(() => page.url()).not.toBe(form)
+}
+
 export const button = (page: Page, text: string) => page.locator('.wd-button:visible', { hasText: text })
 /** A choice of the framework's own dialog. */
 export const dialogButton = (page: Page, text: string) => page.locator('.uni-modal').getByText(text, { exact: true })

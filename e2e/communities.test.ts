@@ -1,17 +1,11 @@
 import type { Page } from '@playwright/test'
 import { expect, open, section, signedIn, test } from './app'
 import { device } from './device'
-import { menu, panel, pullDown, rows } from './lists'
+import { asked, menu, panel, pullDown, rows } from './lists'
 
 const CITY = '320500'
 const titles = (page: Page) => rows(page).locator('.title')
 const here = ({ cityId }: { cityId: string }) => cityId === CITY
-
-/** What the platform was asked for by the next call. */
-async function asked(page: Page, endpoint: string, act: () => Promise<unknown>) {
-  const [request] = await Promise.all([page.waitForRequest((each) => each.url().includes(endpoint)), act()])
-  return request.postDataJSON()
-}
 
 test.beforeEach(async ({ context, platform }) => void (await signedIn(context, platform)))
 
@@ -19,7 +13,7 @@ test('the communities are filtered, sorted and searched, and measured from where
   const { communities } = platform.world
   const positions: number[] = []
   page.on('request', (each) => each.url().includes('listVillageByPage') && positions.push(Math.round(each.postDataJSON().posX * 100)))
-  const first = await asked(page, 'listVillageByPage', () => open(page, 'pages/house/list/community-list'))
+  const first = await asked(page, () => open(page, 'pages/house/list/community-list'), 'listVillageByPage')
   expect(first).toMatchObject({
     keyword: '', pageNo: 1, pageSize: 20, cityId: [CITY], posX: 120.518127, posY: 31.274979, orderBy: 'UPDATE_TIME_DESC', scopeType: 'ALL',
     areaId: [], tradeId: [], filterLabels: [], landNature: [], minVillageBuiltYear: null,
@@ -29,7 +23,7 @@ test('the communities are filtered, sorted and searched, and measured from where
 
   await menu(page, '筛选').click()
   for (const choice of ['住宅', '公寓', '20年内']) await panel(page).getByText(choice, { exact: true }).click()
-  expect(await asked(page, 'listVillageByPage', () => panel(page).getByText('确定').click())).toMatchObject({
+  expect(await asked(page, () => panel(page).getByText('确定').click(), 'listVillageByPage')).toMatchObject({
     minVillageBuiltYear: 0, maxVillageBuiltYear: 20, villagePropertyRight: [1, 2], orderBy: 'DEFAULT', pageNo: 1,
     filterLabels: [{ prop: 'villagePropertyRight', type: 'checkbox', value: [1, 2] }],
   })
@@ -48,7 +42,7 @@ test('the communities are filtered, sorted and searched, and measured from where
   expect(forSale).toEqual([...forSale].sort((one, other) => other - one))
 
   await page.locator('.search-field input').fill('')
-  expect(await asked(page, 'listVillageByPage', () => pullDown(page))).toMatchObject({ keyword: '', villagePropertyRight: [1, 2] })
+  expect(await asked(page, () => pullDown(page), 'listVillageByPage')).toMatchObject({ keyword: '', villagePropertyRight: [1, 2] })
   await expect(rows(page)).not.toHaveCount(found.length)
   await titles(page).first().click()
   await expect(page.getByText('小区详情')).toBeVisible()
@@ -56,7 +50,7 @@ test('the communities are filtered, sorted and searched, and measured from where
 
 test('the schools are filtered under the keys of their menus, and asked for again when they did not arrive', async ({ page, platform }) => {
   platform.faults.add({ path: 'listSchoolByPage', kind: 'error', times: 1 })
-  expect(await asked(page, 'listSchoolByPage', () => open(page, 'pages/house/list/school-list'))).toEqual({
+  expect(await asked(page, () => open(page, 'pages/house/list/school-list'), 'listSchoolByPage')).toEqual({
     keyword: '', pageNo: 1, pageSize: 20, type: 'ALL', sort: 'DEFAULT', mode: null, areaIds: [], tradeIds: [],
     orderBy: 'DEFAULT', schoolNature: null, scopeType: 'ALL',
   })
@@ -66,7 +60,7 @@ test('the schools are filtered under the keys of their menus, and asked for agai
   await expect(rows(page)).toHaveCount(40)
 
   await menu(page, '全部学校').click()
-  expect(await asked(page, 'listSchoolByPage', () => panel(page).getByText('中学').click()))
+  expect(await asked(page, () => panel(page).getByText('中学').click(), 'listSchoolByPage'))
     .toMatchObject({ scopeType: 'MIDDLE', orderBy: 'UPDATE_TIME_DESC', schoolNature: '' })
   await menu(page, '区域').click()
   await panel(page).getByText('虎丘区').click()
@@ -74,7 +68,7 @@ test('the schools are filtered under the keys of their menus, and asked for agai
   const found = platform.world.schools.all.filter((each) => each.areaId === '320505' && each.schoolLevel === 'MIDDLE')
   await expect(titles(page)).toHaveText(found.map(({ schoolName }) => schoolName))
   await menu(page, '类型').click()
-  expect(await asked(page, 'listSchoolByPage', () => panel(page).getByText('私立').click())).toMatchObject({ schoolNature: 2, areaIds: ['320505'] })
+  expect(await asked(page, () => panel(page).getByText('私立').click(), 'listSchoolByPage')).toMatchObject({ schoolNature: 2, areaIds: ['320505'] })
 })
 
 test('a community with everything shows it, leads on, and can be kept and shared', async ({ page, platform }) => {
@@ -155,7 +149,7 @@ test('a school with everything shows it, and leads to its communities', async ({
   const listings = page.locator('.place-listings')
   await expect(listings.locator('.listing-cell').first()).toContainText('出售中')
   // A reply that comes late belongs to its own tab.
-  expect(await asked(page, 'listSchoolByPage', () => listings.getByText('查看附近学校').click())).toMatchObject({ orderBy: 'DISTANCE_ASC', excludeIdList: [school.id], pageSize: 3 })
+  expect(await asked(page, () => listings.getByText('查看附近学校').click(), 'listSchoolByPage')).toMatchObject({ orderBy: 'DISTANCE_ASC', excludeIdList: [school.id], pageSize: 3 })
   await expect(listings.locator('.listing-cell:visible')).toHaveCount(3)
   await section(page, '学校施教小区').getByText('狮山金色家园').click()
   await expect(page.getByText('小区详情')).toBeVisible()
@@ -200,13 +194,13 @@ test('the map finds the houses of a community', async ({ page, platform }) => {
 
   // The communities of the new view take the place of the old ones.
   const box = (await page.locator('.map-view').boundingBox())!
-  const before = await asked(page, 'listVillageByPage', () => page.getByLabel('放大').click())
-  const after = await asked(page, 'listVillageByPage', async () => {
+  const before = await asked(page, () => page.getByLabel('放大').click(), 'listVillageByPage')
+  const after = await asked(page, async () => {
     await page.mouse.move(box.x + 340, box.y + 600)
     await page.mouse.down()
     await page.mouse.move(box.x + 40, box.y + 100, { steps: 8 })
     await page.mouse.up()
-  })
+  }, 'listVillageByPage')
   expect(after.minPosX).toBeGreaterThan(before.minPosX)
   const shown = communities.all.filter(({ villagePosX, villagePosY }) =>
     Number(villagePosX) >= after.minPosX && Number(villagePosX) <= after.maxPosX && Number(villagePosY) >= after.minPosY && Number(villagePosY) <= after.maxPosY)

@@ -1,5 +1,6 @@
 /**
  * Shows a page as a phone does: `npm run look -- pages/house/index shot.png [key=value …]`
+ * A page that needs a query has it from `pageQueries.ts`; what is given here comes over it.
  * Options from the environment: AS (phone number of the account, "none" for nobody), APP (the address of a running app;
  * without it the built app is served), TALL=1 (the whole length of the page), WAIT (milliseconds before the picture),
  * DO (a script that gets `page`, to tap and type before the picture), FONT=1.3 (large fonts).
@@ -8,6 +9,7 @@ import { chromium as browserType } from '@playwright/test'
 import { chromium } from '../playwright.config'
 import { startPlatform } from '../platform/server'
 import { builtApp, open, signedIn } from './app'
+import { queries } from './pageQueries'
 
 const [route, picture = 'look.png', ...pairs] = process.argv.slice(2)
 const { AS = '13800000001', APP, TALL, WAIT = '1200', DO, FONT } = process.env
@@ -27,7 +29,8 @@ page.on('console', (message) => message.type() === 'error' && console.log('conso
 page.on('pageerror', (error) => console.log('page error:', error.stack))
 page.on('requestfailed', (request) => console.log('failed request:', request.url()))
 
-await open(page, route, Object.fromEntries(pairs.map((pair) => [pair.slice(0, pair.indexOf('=')), pair.slice(pair.indexOf('=') + 1)])))
+const given = Object.fromEntries(pairs.map((pair) => [pair.slice(0, pair.indexOf('=')), pair.slice(pair.indexOf('=') + 1)]))
+await open(page, route, { ...queries[route]?.(platform), ...given })
 await page.waitForTimeout(Number(WAIT))
 if (FONT) {
   const size = await page.evaluate(() => parseFloat(getComputedStyle(document.documentElement).fontSize))

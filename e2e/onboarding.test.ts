@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, expect, fill, open, signedIn, test } from './app'
+import { button, expect, fill, open, saveAndLeave, signedIn, test, turnWheels } from './app'
 import { device } from './device'
 import { solvePuzzle } from './puzzle'
 
@@ -91,6 +91,9 @@ test('a newcomer founds a company, opens its first store, and a second one joins
     await open(page, 'pages/launch/create-company/store-info/index')
     await fill(page, '门店名称或公司简称', '总店')
     await fill(page, '门店地坐标位置', '星海街1号')
+    await page.getByText('请选择所属区域').click()
+    const district = platform.world.places.districtsOf('320100')[2]
+    await turnWheels(page, district.name)
     await button(page, '提交').click()
     await expect(page.getByText('请选择主营小区').first()).toBeVisible()
     await page.getByText('设置小区').click()
@@ -100,11 +103,9 @@ test('a newcomer founds a company, opens its first store, and a second one joins
     await villages.nth(3).click()
     await button(page, '完成(2)').click()
     await expect(page.locator('.community')).toHaveText([...names, '设置小区'])
-    await button(page, '提交').click()
-    await expect.poll(() => organisation.stores.find(({ storeName }) => storeName === '总店')).toBeTruthy()
-    await expect(page).not.toHaveURL(/store-info/)
+    await saveAndLeave(page, () => button(page, '提交').click())
     const store = organisation.stores.find(({ storeName }) => storeName === '总店')!
-    expect(store.companyId).toBe(application.companyId)
+    expect([store.companyId, store.areaId]).toEqual([application.companyId, district.id])
     expect(store.businessVillageId.split(',').map((id) => platform.world.communities.find(id)?.villageName)).toEqual(names)
   })
 

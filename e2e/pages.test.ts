@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import type { Page, Request } from '@playwright/test'
 import { expect, open, signedIn, test } from './app'
 import { queries } from './pageQueries'
 
@@ -9,28 +10,43 @@ const routes = (JSON.parse(table) as { pages: { path: string }[] }).pages
   // A signed-in user is sent on from here.
   .filter((path) => path !== 'pages/login/index')
 
-/** Few enough for one test that the tests share the work well. */
-const TOGETHER = 12
+/** What a tab asks for, and what became of it. */
+function watchRequests(page: Page, origin: string) {
+  const underWay = new Set<Request>()
+  let failures: string[] = []
+  page.on('request', (request) => {
+    underWay.add(request)
+    if (!request.url().startsWith(origin) && !/^(data|blob|about):/.test(request.url())) failures.push(`outside host: ${request.url()}`)
+  })
+  page.on('response', (response) => response.status() >= 400 && failures.push(`${response.status()} ${response.url()}`))
+  page.on('requestfinished', (request) => underWay.delete(request))
+  page.on('requestfailed', (request) => {
+    underWay.delete(request)
+    failures.push(`${request.failure()?.errorText} ${request.url()}`)
+  })
+  /** Until the page has everything, and has asked for nothing more: answers with what failed since the last time. */
+  return async () => {
+    do await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 100)))
+    while (underWay.size)
+    const failed = failures
+    failures = []
+    return failed
+  }
+}
+
+/** One tab opens so many of them: starting the app takes longer than opening a page. */
+const TOGETHER = 30
 
 for (let first = 0; first < routes.length; first += TOGETHER) {
   const pages = routes.slice(first, first + TOGETHER)
-  test(`every page opens: ${pages[0]} to ${pages.at(-1)}`, async ({ context, platform }) => {
+  test(`every page opens: ${pages[0]} to ${pages.at(-1)}`, async ({ context, page, platform }) => {
     test.setTimeout(20_000 + pages.length * 5_000)
     await signedIn(context, platform)
-    const failures: string[] = []
-    context.on('response', (response) => {
-      if (response.status() >= 400) failures.push(`${response.status()} ${response.url()}`)
-    })
-    context.on('request', (request) => {
-      if (!request.url().startsWith(platform.origin) && !/^(data|blob|about):/.test(request.url())) failures.push(`outside host: ${request.url()}`)
-    })
+    const settled = watchRequests(page, platform.origin)
     for (const route of pages) {
-      const page = await context.newPage()
       await open(page, route, queries[route]?.(platform))
-      await expect(page.locator(`uni-page[data-page="${route}"] uni-page-body > *`).first(), route).toBeAttached()
-      await page.waitForLoadState('networkidle')
-      expect(failures, route).toEqual([])
-      await page.close()
+      await expect.soft(page.locator(`uni-page[data-page="${route}"] uni-page-body > *`).first(), route).toBeAttached()
+      expect.soft(await settled(), route).toEqual([])
     }
   })
 }

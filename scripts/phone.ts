@@ -142,14 +142,16 @@ export async function startPhone({ bundle, origin, stored, onError }: PhoneOptio
     // The bundle's settings come as a service that names what its code sees, and which globals it doesn't.
     service: { register: (_: string, { create }: any) => Object.assign(engine, create('', { weex }).instance, { global: engine }) },
   }) as any
-  const run = (file: string, code = readFileSync(`${bundle}/${file}`, 'utf8')) => runInContext(code, engine, { filename: file })
+  const run = (file: string, code: string) => runInContext(code, engine, { filename: file })
+  const [settings, app] = ['app-config-service.js', 'app-service.js'].map((file) => readFileSync(`${bundle}/${file}`, 'utf8'))
 
   run('engine', forgetNewerBuiltIns)
-  run('app-config-service.js')
   run('framework', await buildFramework())
   for (const [key, value] of Object.entries(stored)) engine.uni.setStorageSync(key, value)
   openWebview('1')
-  run('app-service.js')
+  const startedAt = performance.now()
+  run('app-config-service.js', settings)
+  run('app-service.js', app)
 
   const currentRoute = (): string => engine.getCurrentPages().slice(-1)[0]?.route ?? ''
 
@@ -158,9 +160,10 @@ export async function startPhone({ bundle, origin, stored, onError }: PhoneOptio
     do await new Promise((resolve) => setTimeout(resolve, 20))
     while (requests || !isExpected(currentRoute()))
   }
-  await settle()
 
   return {
+    /** When the bundle's first line ran, as `performance.now()` tells it. */
+    startedAt,
     routes: engine.__uniRoutes.map(({ path }: { path: string }) => path.slice(1)) as string[],
     currentRoute,
     settle,

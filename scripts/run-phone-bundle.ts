@@ -24,7 +24,11 @@ process.on('unhandledRejection', report)
 process.on('uncaughtException', report)
 
 const platform = await startPlatform()
-const newPhone = (stored: Record<string, unknown>) => startPhone({ bundle, origin: platform.origin, stored, onError: report })
+async function newPhone(stored: Record<string, unknown>) {
+  const phone = await startPhone({ bundle, origin: platform.origin, stored, onError: report })
+  await phone.settle()
+  return phone
+}
 
 const stranger = await newPhone({})
 if (stranger.currentRoute() !== LOGIN) failures.add(`${place}: opened "${stranger.currentRoute()}", not the login page`)

@@ -1,7 +1,8 @@
 import { getHouseOld } from '@/api/house'
 import type { ZxdmHouse } from '@/api/consignmentHouse'
 import type { ApiResponse } from '@/api/types'
-import { readStored, writeStored } from '@/utils/storage'
+import { keepForSession } from '@/utils/sessionRecords'
+import { readStored } from '@/utils/storage'
 
 /** Where the page of a house keeps what it shows, for the pages that are opened from it. */
 const KEY = 'nowHouseDetailInfos'
@@ -20,5 +21,5 @@ export async function loadOpenedHouse(id: string): Promise<ApiResponse<ZxdmHouse
 /** Takes over what was saved: who comes back before the house's page has loaded again must not begin with what it was. */
 export function changeOpenedHouse(id: string, changes: Partial<ZxdmHouse>): void {
   const house = keptHouse(id)
-  if (house) writeStored(KEY, { ...house, ...changes })
+  if (house) keepForSession(KEY, { ...house, ...changes })
 }

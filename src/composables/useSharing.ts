@@ -61,21 +61,13 @@ export function useSharing({ linkInText = false } = {}) {
   let share: Promise<Share>
   let shortLink: Promise<string>
   let isBusy = false
-  /** What the text began with, and the line that was added to it. */
-  let offered: string | undefined
-  let linkLine = ''
 
-  /** Begins anew with what is to be shared, as soon as that is known. What the user has made of the same words stays. */
+  /** Each opening begins with the original text: what was written for one customer is not for the next. */
   function start(next: Share | Promise<Share>, words: string): void {
-    if (words !== offered || !text.value.trim()) text.value = words
-    offered = words
+    text.value = words
     share = Promise.resolve(next)
     const asked = share.then(askShortLink).then((link) => {
-      if (link && linkInText && asked === shortLink) {
-        const line = `\n 点击查看→${link}`
-        text.value = text.value.replace(linkLine, '') + line
-        linkLine = line
-      }
+      if (link && linkInText && asked === shortLink) text.value += `\n 点击查看→${link}`
       return link
     })
     shortLink = asked

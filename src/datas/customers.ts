@@ -1,36 +1,49 @@
-import { chooseSeveral, panel, range } from './filterConfig'
 import { Bedroom, PropertyRight } from './houseAttributes'
-import { options, optionsWithDefault } from './optionList'
+import type { FilterConfig, OptionList } from './types'
 import { AreaRangeOptions, FloorRangeOptions, TotalPriceRangeOptions } from './presetRanges'
 
-export const Sex = options([1, '先生'], [2, '女士'])
+export const Sex: OptionList<number> = [{ value: 1, label: '先生' }, { value: 2, label: '女士' }]
 
 export const CustomerTypeEnum = { Buy: 'BUYER', Rent: 'TENANT' } as const
 
-export const CustomerType = options([CustomerTypeEnum.Buy, '购房'], [CustomerTypeEnum.Rent, '租客'])
+export const CustomerType: OptionList<string> = [
+  { value: 'BUYER', label: '购房' }, { value: 'TENANT', label: '租客' },
+]
 
 /** A record's source starts as this text, not as a code of `CustomerSource`. */
 export const CustomerSourceEnum = { MyRegister: '我的登记', ParttimeRecommend: '兼职推荐', PublicCustomer: '公客' } as const
 
-export const CustomerSource = options([1, '我的登记'], [2, '兼职推荐'], [3, '公客'])
+export const CustomerSource: OptionList<number> = [
+  { value: 1, label: '我的登记' }, { value: 2, label: '兼职推荐' }, { value: 3, label: '公客' },
+]
 
 // The menus of the customer lists: stars, sorts and the "more" panel.
 
-export const CustomerSourceType = optionsWithDefault(
-  ['', '全部'], ['5', '5星'], ['4', '4星'], ['3', '3星'], ['2', '2星'], ['1', '1星'],
-)
+export const CustomerSourceType: OptionList<string> = [
+  { value: '', label: '全部', isDefault: true }, { value: '5', label: '5星' }, { value: '4', label: '4星' },
+  { value: '3', label: '3星' }, { value: '2', label: '2星' }, { value: '1', label: '1星' },
+]
 
-export const CustomerSourceSortOptions = optionsWithDefault(
-  ['PUBLISH_TIME_DESC', '最新发布'], ['UPDATE_TIME_DESC', '最新更新'], ['', '浏览次数最多'],
-  ['HOUSE_PRICE_ASC', '总价从低到高'], ['HOUSE_PRICE_DESC', '总价从高到底'],
-  ['PRICE_AVG_ASC', '单价从低到高'], ['PRICE_AVG_DESC', '单价从高到底'],
-  ['HOUSE_AREA_ASC', '面积从小到大'],
-)
+export const CustomerSourceSortOptions: OptionList<string> = [
+  { value: 'PUBLISH_TIME_DESC', label: '最新发布', isDefault: true }, { value: 'UPDATE_TIME_DESC', label: '最新更新' },
+  { value: '', label: '浏览次数最多' }, { value: 'HOUSE_PRICE_ASC', label: '总价从低到高' }, { value: 'HOUSE_PRICE_DESC', label: '总价从高到底' },
+  { value: 'PRICE_AVG_ASC', label: '单价从低到高' }, { value: 'PRICE_AVG_DESC', label: '单价从高到底' },
+  { value: 'HOUSE_AREA_ASC', label: '面积从小到大' },
+]
 
-export const CustomerSourceFilterConfigs = panel(
-  range('价格预算', 'price', TotalPriceRangeOptions, ['最低价格', '最高价格'], '万'),
-  range('面积需求', 'area', AreaRangeOptions, ['最低面积', '最高面积'], 'm²'),
-  chooseSeveral('户型需求', 'houseRooms', Bedroom),
-  range('楼层需求', 'floor', FloorRangeOptions, ['最低楼层', '最高楼层'], '层'),
-  chooseSeveral('产权性质', 'housePropertyRights', PropertyRight),
-)
+export const CustomerSourceFilterConfigs: readonly FilterConfig[] = [
+  {
+    type: 'range', label: '价格预算', prop: 'price', options: TotalPriceRangeOptions,
+    leftPlaceholder: '最低价格', rightPlaceholder: '最高价格', unit: '万',
+  },
+  {
+    type: 'range', label: '面积需求', prop: 'area', options: AreaRangeOptions,
+    leftPlaceholder: '最低面积', rightPlaceholder: '最高面积', unit: 'm²',
+  },
+  { type: 'checkbox', label: '户型需求', prop: 'houseRooms', options: Bedroom, multiple: true },
+  {
+    type: 'range', label: '楼层需求', prop: 'floor', options: FloorRangeOptions,
+    leftPlaceholder: '最低楼层', rightPlaceholder: '最高楼层', unit: '层',
+  },
+  { type: 'checkbox', label: '产权性质', prop: 'housePropertyRights', options: PropertyRight, multiple: true },
+]

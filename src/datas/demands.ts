@@ -1,20 +1,40 @@
-import { chooseSeveral, panel, range } from './filterConfig'
-import { Bedroom, DecorationType, PropertyRight } from './houseAttributes'
-import { optionsWithDefault } from './optionList'
+import { Bedroom, DecorationType } from './houseAttributes'
 import { AreaRangeOptions, FloorRangeOptions, TotalPriceRangeOptions } from './presetRanges'
+import type { FilterConfig, OptionList } from './types'
 
 // The menus above what owners and buyers ask the company for.
 
-export const statusOptions = optionsWithDefault(['', '全部'], ['1', '未抢客户'], ['2', '已抢客户'], ['3', '已被抢完'], ['4', '疑似中介'])
+export const statusOptions: OptionList<string> = [
+  { value: '', label: '全部', isDefault: true }, { value: '1', label: '未抢客户' }, { value: '2', label: '已抢客户' },
+  { value: '3', label: '已被抢完' }, { value: '4', label: '疑似中介' },
+]
 
-export const useOptions = optionsWithDefault(['', '全部'], ...PropertyRight.map(({ value, label }): [string, string] => [String(value), label]))
+/** The property rights, as text. */
+export const useOptions: OptionList<string> = [
+  { value: '', label: '全部', isDefault: true }, { value: '1', label: '住宅' }, { value: '2', label: '公寓' }, { value: '3', label: '别墅' },
+  { value: '4', label: '私房' }, { value: '5', label: '房卡房' }, { value: '6', label: '写字楼' }, { value: '7', label: '商铺' },
+  { value: '8', label: '厂房' }, { value: '9', label: '车位' }, { value: '10', label: '车库' }, { value: '11', label: '民宅' },
+  { value: '12', label: '其他' },
+]
 
-export const sortOptions = optionsWithDefault(['PUBLISH_TIME_DESC', '最新发布'], ['UPDATE_TIME_DESC', '最新更新'], ['', '最近活跃'])
+export const sortOptions: OptionList<string> = [
+  { value: 'PUBLISH_TIME_DESC', label: '最新发布', isDefault: true }, { value: 'UPDATE_TIME_DESC', label: '最新更新' },
+  { value: '', label: '最近活跃' },
+]
 
-export const filterConfigs = panel(
-  range('价格预算', 'price', TotalPriceRangeOptions, ['最低价格', '最高价格'], '万'),
-  range('面积需求', 'area', AreaRangeOptions, ['最低面积', '最高面积'], 'm²'),
-  chooseSeveral('户型需求', 'houseRooms', Bedroom),
-  range('楼层需求', 'floor', FloorRangeOptions, ['最低楼层', '最高楼层'], '层'),
-  chooseSeveral('装修', 'houseRenovation', DecorationType),
-)
+export const filterConfigs: readonly FilterConfig[] = [
+  {
+    type: 'range', label: '价格预算', prop: 'price', options: TotalPriceRangeOptions,
+    leftPlaceholder: '最低价格', rightPlaceholder: '最高价格', unit: '万',
+  },
+  {
+    type: 'range', label: '面积需求', prop: 'area', options: AreaRangeOptions,
+    leftPlaceholder: '最低面积', rightPlaceholder: '最高面积', unit: 'm²',
+  },
+  { type: 'checkbox', label: '户型需求', prop: 'houseRooms', options: Bedroom, multiple: true },
+  {
+    type: 'range', label: '楼层需求', prop: 'floor', options: FloorRangeOptions,
+    leftPlaceholder: '最低楼层', rightPlaceholder: '最高楼层', unit: '层',
+  },
+  { type: 'checkbox', label: '装修', prop: 'houseRenovation', options: DecorationType, multiple: true },
+]

@@ -1,5 +1,4 @@
 /** The "more" panels of the house lists. */
-import { chooseOne, chooseSeveral, panel, range } from './filterConfig'
 import {
   Bedroom, DecorationType, DeliveryDecorationType, DeliveryTime, ElevatorSituation, Hall, IsOnly, LandNature, PropertyPeriod,
   PropertyRight, Restroom, Toward,
@@ -9,26 +8,35 @@ import {
   AreaRangeOptions, BuildingOfYear, FloorRangeOptions, PurchaseYear, RentalPriceRangeOptions, TotalPriceRangeOptions, UnitPriceRangeOptions,
 } from './presetRanges'
 import { RentalPaymentWays, RentalWays } from './rentalTerms'
-import type { OptionList } from './types'
+import type { FilterConfig, OptionList } from './types'
 
-const PRICES: [string, string] = ['最低价格', '最高价格']
+const priceBounds = { leftPlaceholder: '最低价格', rightPlaceholder: '最高价格' }
 
-const price = range('价格区间', 'price', TotalPriceRangeOptions, PRICES, '万')
-const area = range('面积区间', 'area', AreaRangeOptions, ['最低面积', '最高面积'], 'm²')
-const floor = range('楼层区间', 'floor', FloorRangeOptions, ['最低楼层', '最高楼层'], '层')
-const saleStatus = chooseOne('房源状态', 'houseStatus', SecondhandHouseStatus)
-const layout = [
-  chooseSeveral('户型', 'houseRoom', Bedroom),
-  chooseSeveral('客厅', 'houseHall', Hall),
-  chooseSeveral('卫生间', 'houseToilet', Restroom),
+const price: FilterConfig = {
+  type: 'range', label: '价格区间', prop: 'price', options: TotalPriceRangeOptions,
+  ...priceBounds, unit: '万',
+}
+const area: FilterConfig = {
+  type: 'range', label: '面积区间', prop: 'area', options: AreaRangeOptions,
+  leftPlaceholder: '最低面积', rightPlaceholder: '最高面积', unit: 'm²',
+}
+const floor: FilterConfig = {
+  type: 'range', label: '楼层区间', prop: 'floor', options: FloorRangeOptions,
+  leftPlaceholder: '最低楼层', rightPlaceholder: '最高楼层', unit: '层',
+}
+const saleStatus: FilterConfig = { type: 'checkbox', label: '房源状态', prop: 'houseStatus', options: SecondhandHouseStatus }
+const layout: readonly FilterConfig[] = [
+  { type: 'checkbox', label: '户型', prop: 'houseRoom', options: Bedroom, multiple: true },
+  { type: 'checkbox', label: '客厅', prop: 'houseHall', options: Hall, multiple: true },
+  { type: 'checkbox', label: '卫生间', prop: 'houseToilet', options: Restroom, multiple: true },
 ]
-const decoration = chooseSeveral('装修', 'houseRenovation', DecorationType)
-const orientation = chooseSeveral('朝向', 'houseOrientation', Toward)
-const propertyRight = chooseSeveral('产权性质', 'housePropertyRight', PropertyRight)
-const isOnly = chooseSeveral('是否唯一', 'isOnly', IsOnly)
-const landNature = chooseSeveral('土地性质', 'landNature', LandNature)
+const decoration: FilterConfig = { type: 'checkbox', label: '装修', prop: 'houseRenovation', options: DecorationType, multiple: true }
+const orientation: FilterConfig = { type: 'checkbox', label: '朝向', prop: 'houseOrientation', options: Toward, multiple: true }
+const propertyRight: FilterConfig = { type: 'checkbox', label: '产权性质', prop: 'housePropertyRight', options: PropertyRight, multiple: true }
+const isOnly: FilterConfig = { type: 'checkbox', label: '是否唯一', prop: 'isOnly', options: IsOnly, multiple: true }
+const landNature: FilterConfig = { type: 'checkbox', label: '土地性质', prop: 'landNature', options: LandNature, multiple: true }
 
-export const SecondhandHouseFilterConfigs = panel(
+export const SecondhandHouseFilterConfigs: readonly FilterConfig[] = [
   saleStatus,
   price,
   area,
@@ -37,51 +45,60 @@ export const SecondhandHouseFilterConfigs = panel(
   decoration,
   orientation,
   propertyRight,
-  range('房屋年限', 'housePropertyYear', PurchaseYear, ['最低年限', '最高年限'], '年', { noInput: true }),
+  {
+    type: 'range', label: '房屋年限', prop: 'housePropertyYear', options: PurchaseYear,
+    leftPlaceholder: '最低年限', rightPlaceholder: '最高年限', unit: '年', noInput: true,
+  },
   isOnly,
   landNature,
-)
+]
 
-export const RentalHouseFilterConfigs = panel(
-  chooseOne('房源状态', 'houseStatus', RentalHouseStatus),
-  range('价格区间', 'price', RentalPriceRangeOptions, PRICES, ''),
+export const RentalHouseFilterConfigs: readonly FilterConfig[] = [
+  { type: 'checkbox', label: '房源状态', prop: 'houseStatus', options: RentalHouseStatus },
+  { type: 'range', label: '价格区间', prop: 'price', options: RentalPriceRangeOptions, ...priceBounds, unit: '' },
   area,
   ...layout,
   floor,
   decoration,
   orientation,
-  chooseSeveral('房屋用途', 'housePropertyRight', PropertyRight),
-  chooseSeveral('出租方式', 'rentalMode', RentalWays),
-  chooseSeveral('支付方式', 'paymentMode', RentalPaymentWays),
-  chooseOne('电梯', 'isLift', ElevatorSituation),
-)
+  { type: 'checkbox', label: '房屋用途', prop: 'housePropertyRight', options: PropertyRight, multiple: true },
+  { type: 'checkbox', label: '出租方式', prop: 'rentalMode', options: RentalWays, multiple: true },
+  { type: 'checkbox', label: '支付方式', prop: 'paymentMode', options: RentalPaymentWays, multiple: true },
+  { type: 'checkbox', label: '电梯', prop: 'isLift', options: ElevatorSituation },
+]
 
-export const NewlyHouseFilterConfigs = panel(
-  chooseSeveral('房源状态', 'houseStatus', NewlyHouseStatus),
-  range('单价区间', 'unitPrice', UnitPriceRangeOptions, PRICES, '万'),
-  range('总价区间', 'totalPrice', TotalPriceRangeOptions, PRICES, '万'),
+export const NewlyHouseFilterConfigs: readonly FilterConfig[] = [
+  { type: 'checkbox', label: '房源状态', prop: 'houseStatus', options: NewlyHouseStatus, multiple: true },
+  { type: 'range', label: '单价区间', prop: 'unitPrice', options: UnitPriceRangeOptions, ...priceBounds, unit: '万' },
+  { type: 'range', label: '总价区间', prop: 'totalPrice', options: TotalPriceRangeOptions, ...priceBounds, unit: '万' },
   area,
-  chooseSeveral('户型', 'bedroom', Bedroom),
-  chooseSeveral('产权性质', 'propertyRight', PropertyRight),
-  chooseSeveral('交付装修', 'deliveryDecorationType', DeliveryDecorationType),
-  chooseOne('电梯', 'elevatorSituation', ElevatorSituation),
-  chooseSeveral('产权年限', 'propertyPeriod', PropertyPeriod),
-  chooseSeveral('交付时间', 'deliveryTime', DeliveryTime),
-)
+  { type: 'checkbox', label: '户型', prop: 'bedroom', options: Bedroom, multiple: true },
+  { type: 'checkbox', label: '产权性质', prop: 'propertyRight', options: PropertyRight, multiple: true },
+  { type: 'checkbox', label: '交付装修', prop: 'deliveryDecorationType', options: DeliveryDecorationType, multiple: true },
+  { type: 'checkbox', label: '电梯', prop: 'elevatorSituation', options: ElevatorSituation },
+  { type: 'checkbox', label: '产权年限', prop: 'propertyPeriod', options: PropertyPeriod, multiple: true },
+  { type: 'checkbox', label: '交付时间', prop: 'deliveryTime', options: DeliveryTime, multiple: true },
+]
 
-export const CommunityHouseFilterConfigs = panel(
-  range('小区均价', 'villageAvgPrice', UnitPriceRangeOptions, PRICES, '万'),
-  chooseSeveral('产权性质', 'villagePropertyRight', PropertyRight),
-  range('建成年代', 'villageBuiltYear', BuildingOfYear, ['最小建筑年代', '最大建筑年代'], '年内'),
+export const CommunityHouseFilterConfigs: readonly FilterConfig[] = [
+  { type: 'range', label: '小区均价', prop: 'villageAvgPrice', options: UnitPriceRangeOptions, ...priceBounds, unit: '万' },
+  { type: 'checkbox', label: '产权性质', prop: 'villagePropertyRight', options: PropertyRight, multiple: true },
+  {
+    type: 'range', label: '建成年代', prop: 'villageBuiltYear', options: BuildingOfYear,
+    leftPlaceholder: '最小建筑年代', rightPlaceholder: '最大建筑年代', unit: '年内',
+  },
   landNature,
-)
+]
 
 // The lists of consignment houses have price and area in menus of their own.
-export const recommendHousePrice = panel(price)
-export const recommendHouseArea = panel(area)
-export const recommendHouseFilters = panel(saleStatus, ...layout, floor, decoration, orientation, propertyRight, isOnly, landNature)
+export const recommendHousePrice: readonly FilterConfig[] = [price]
+export const recommendHouseArea: readonly FilterConfig[] = [area]
+export const recommendHouseFilters: readonly FilterConfig[] = [
+  saleStatus, ...layout, floor, decoration, orientation, propertyRight, isOnly, landNature,
+]
 
-export const createHouseTagsFilterConfig = (tags: OptionList = []) => chooseSeveral('房源标签', 'houseTags', tags)
+export const createHouseTagsFilterConfig = (tags: OptionList = []): FilterConfig =>
+  ({ type: 'checkbox', label: '房源标签', prop: 'houseTags', options: tags, multiple: true })
 
 /** The panel with the house tags, which come from the dictionary "old_house_tags". */
-export const getZxdmHouseFilters = (tags?: OptionList) => panel(...recommendHouseFilters, createHouseTagsFilterConfig(tags))
+export const getZxdmHouseFilters = (tags?: OptionList): FilterConfig[] => [...recommendHouseFilters, createHouseTagsFilterConfig(tags)]

@@ -15,16 +15,16 @@ const community: GridEntry = { title: '关注小区', icon: 'i-ri-heart-3-fill',
 const neighbours: GridEntry = { title: 'Mls邻居', icon: 'i-ri-team-fill', color: '#2DB755' }
 const best: GridEntry = { title: '必看好房', icon: 'i-ri-medal-fill', color: '#FE9B2B' }
 
-export const SecondHouseGrids: readonly GridEntry[] = Object.freeze([
+export const SecondHouseGrids: readonly GridEntry[] = [
   map, area, subway,
   { title: '学区找房', icon: 'i-ri-graduation-cap-fill', color: '#8A6BF2' },
   community, neighbours,
   { title: '法拍房', icon: 'i-ri-auction-fill', color: '#8A6BF2' },
   best,
   { title: '房东急售', icon: 'i-ri-flashlight-fill', color: '#F05A5A' },
-])
+]
 
-export const RentalHouseGrids: readonly GridEntry[] = Object.freeze([
+export const RentalHouseGrids: readonly GridEntry[] = [
   map, area, subway,
   { title: '合租房源', icon: 'i-ri-home-heart-fill', color: '#8A6BF2' },
   community, neighbours,
@@ -32,4 +32,4 @@ export const RentalHouseGrids: readonly GridEntry[] = Object.freeze([
   best,
   { title: '房东急租', icon: 'i-ri-flashlight-fill', color: '#F05A5A' },
   { title: '长租公寓', icon: 'i-ri-hotel-fill', color: '#4C6DFE' },
-])
+]

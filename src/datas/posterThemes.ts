@@ -13,7 +13,7 @@ const header = (paddingTop: string, background: string): string =>
 
 const fading = (from: string, to: string): string => `linear-gradient(142.98deg, ${from} 56.98%, ${to} 99.54%)`
 
-const standard = {
+const standard = () => ({
   card: { posterIcon1: picture('logo-a'), posterIcon2: picture('badge-a'), posterHeaderCss: header('88rpx', '#009BFF') },
   evaluate: {
     posterFooterIcon: picture('logo-a'),
@@ -21,9 +21,9 @@ const standard = {
   },
   dealShare: { dealShareLogo: picture('deal-logo-a') },
   share: { shareLogoPrimary: picture('share-logo-a'), shareLogoSecondary: picture('share-mark-a') },
-}
+})
 
-const special: typeof standard = {
+const special = (): ReturnType<typeof standard> => ({
   card: { posterIcon1: picture('logo-b'), posterIcon2: picture('badge-b'), posterHeaderCss: header('88rpx', '#1d31f2') },
   evaluate: {
     posterFooterIcon: picture('logo-b'),
@@ -31,9 +31,9 @@ const special: typeof standard = {
   },
   dealShare: { dealShareLogo: picture('share-mark-a') },
   share: { shareLogoPrimary: picture('share-logo-b'), shareLogoSecondary: picture('share-mark-b') },
-}
+})
 
-const themeOf = (id: ClientAgent) => (isSpecialClientAgent(id) ? special : standard)
+const themeOf = (id: ClientAgent) => (isSpecialClientAgent(id) ? special() : standard())
 
 export const getCardPosterTheme = (id: ClientAgent) => themeOf(id).card
 export const getEvaluatePosterTheme = (id: ClientAgent) => themeOf(id).evaluate

@@ -1,11 +1,16 @@
+const common = { subwayDistance: '狮山商圈 距地铁口300米', teachingCommunities: 63, insaleHouses: 293, price: 32000 }
+const primary = { ...common, name: '狮山实验学校小学部', type: 1 }
+const middle = { ...common, name: '狮山实验学校初中部', type: 2 }
+
 /** Schools that hold the places on a screen until the platform has some for it. */
-export default Object.freeze([1, 2, 3, 4, 5, 2, 3, 4, 5].map((picture, position) => Object.freeze({
-  id: position + 1,
-  cover: `/static/sample/school-${picture}.jpg`,
-  name: position % 2 ? '狮山实验学校小学部' : '狮山实验学校初中部',
-  type: position % 2 ? 1 : 2,
-  subwayDistance: '狮山商圈 距地铁口300米',
-  teachingCommunities: 63,
-  insaleHouses: 293,
-  price: 32000,
-})))
+export default [
+  { ...middle, id: 1, cover: '/static/sample/school-1.jpg' },
+  { ...primary, id: 2, cover: '/static/sample/school-2.jpg' },
+  { ...middle, id: 3, cover: '/static/sample/school-3.jpg' },
+  { ...primary, id: 4, cover: '/static/sample/school-4.jpg' },
+  { ...middle, id: 5, cover: '/static/sample/school-5.jpg' },
+  { ...primary, id: 6, cover: '/static/sample/school-2.jpg' },
+  { ...middle, id: 7, cover: '/static/sample/school-3.jpg' },
+  { ...primary, id: 8, cover: '/static/sample/school-4.jpg' },
+  { ...middle, id: 9, cover: '/static/sample/school-5.jpg' },
+] as const

@@ -21,8 +21,6 @@ interface FilterSection {
   /** The key of the choice in the panel's record, and of a checkbox section in the list request. */
   prop: string
   options: OptionList
-  /** Label by value: chips take their texts from it. */
-  optionLabelMap: Readonly<Record<string, string>>
 }
 
 /** Choose among the options: one, or several with `multiple`. */

@@ -75,9 +75,8 @@ const allRows: Record<WorkspaceGroupKey, Row[]> = {
   ],
 }
 
-/** The apps of whoever has arranged none, in the catalogue's order. */
-const normalNames: Record<WorkspaceGroupKey, string[]> = {
-  commonMenus: allRows.commonMenus.map(([name]) => name),
+/** The apps of whoever has arranged none, in the catalogue's order: of the common ones all. */
+const normalNames: Partial<Record<WorkspaceGroupKey, string[]>> = {
   operationMenus: ['审批管理', '收房合同', '成交管理', '财务管理', '团队统计'],
   socialMenus: ['房友圈', '营销笔记', '经纪人群', '视频号'],
   resourceMenus: ['小区管理', '学区管理'],
@@ -108,7 +107,7 @@ export const getAllMenus = (): WorkspaceMenuList => menuOf((group) => allRows[gr
 export const getNormalMenus = (): WorkspaceMenuList =>
   menuOf((group) =>
     allRows[group]
-      .filter(([name]) => normalNames[group].includes(name))
+      .filter(([name]) => normalNames[group]?.includes(name) ?? true)
       // Saved menus have known this app by another icon ever since.
       .map(([name, iconName, link]) => [name, name === '收房合同' ? 'shoufang' : iconName, link]))
 

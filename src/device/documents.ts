@@ -13,15 +13,15 @@ export interface Documents {
   open(path: string): Promise<void>
 }
 
-const office = (kind: string) => `application/vnd.openxmlformats-officedocument.${kind}`
+const OFFICE = 'application/vnd.openxmlformats-officedocument.'
 const types: Record<string, string> = {
   pdf: 'application/pdf',
   doc: 'application/msword',
-  docx: office('wordprocessingml.document'),
+  docx: `${OFFICE}wordprocessingml.document`,
   xls: 'application/vnd.ms-excel',
-  xlsx: office('spreadsheetml.sheet'),
+  xlsx: `${OFFICE}spreadsheetml.sheet`,
   ppt: 'application/vnd.ms-powerpoint',
-  pptx: office('presentationml.presentation'),
+  pptx: `${OFFICE}presentationml.presentation`,
   jpg: 'image/jpeg',
   jpeg: 'image/jpeg',
   png: 'image/png',

@@ -5,6 +5,7 @@ import type { CompanyInfo } from '@/api/organisation'
 import type { Id } from '@/api/types'
 import { provideToken } from '@/utils/credentials'
 import { onSessionExpired } from '@/utils/request'
+import { removeSessionRecords } from '@/utils/sessionRecords'
 import { readStored, removeStored, writeStored } from '@/utils/storage'
 
 const SESSION_KEYS = ['companyInfo', 'userInfo', 'token', 'companyList', 'workspaceMenuList'] as const
@@ -59,6 +60,7 @@ export const useSessionStore = defineStore('session', () => {
 
   function clear() {
     SESSION_KEYS.forEach(removeStored)
+    removeSessionRecords()
     SET_COMPANY_INFO(null)
     SET_USER_INFO(null)
     SET_TOKEN('')

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { ChatMessage } from '@/api/message'
+import { keepForSession } from '@/utils/sessionRecords'
 import { useChatStore } from './chat'
 import { useContactsStore } from './contacts'
 import { useCountersStore } from './counters'
@@ -193,6 +194,16 @@ it('leaves nothing of a session that has ended, whatever is still under way', as
   expect([...storage.keys()].filter((key) => /session/i.test(key))).toEqual([])
   expect(callsOf('syncNotice')).toHaveLength(1)
   expect([counters.AppMsgUnreadCount, locks.pwdInfo]).toEqual([0, {}])
+})
+
+it('lets the records of houses and customers go with the session, also after a restart', () => {
+  start()
+  expect(keepForSession('nowHouseDetailInfos', { buildingNo: '8', houseNo: '1602' })).toBe(true)
+  expect(stored('nowHouseDetailInfos').houseNo).toBe('1602')
+  start().session.clear()
+  // The answer to a call that was still under way.
+  expect(keepForSession('scoringHouseInfo', { houseNo: '1602' })).toBe(false)
+  expect([...storage.keys()]).toEqual(['lastUserId'])
 })
 
 it('keeps what the user has written and not sent beyond the session, for the same user only', () => {

@@ -4,14 +4,14 @@ import { isWebAddress } from './webPage'
 /** Formatting only. What loads, embeds or sends something is no formatting. */
 const dropped = ['audio', 'video', 'source', 'track', 'iframe', 'object', 'embed', 'form', 'input', 'button', 'details', 'summary']
 
-const whiteList: IWhiteList = Object.fromEntries(
+const whiteList = (): IWhiteList => Object.fromEntries(
   Object.entries(getDefaultWhiteList())
     .filter(([tag]) => !dropped.includes(tag))
     .map(([tag, attributes]) => [tag, [...(attributes ?? []), 'style']]),
 )
 
-const filter = new FilterXSS({
-  whiteList,
+const createFilter = () => new FilterXSS({
+  whiteList: whiteList(),
   stripIgnoreTag: true,
   stripIgnoreTagBody: ['script', 'style', 'iframe', 'object', 'svg', 'math', 'template', 'noscript', 'title'],
   onTagAttr(tag, name, value) {
@@ -21,7 +21,10 @@ const filter = new FilterXSS({
   },
 })
 
+let filter: FilterXSS | undefined
+
 /** Text with formatting that others wrote, made safe to show: no scripts, event attributes, frames or script links. */
 export function cleanHtml(html: string): string {
+  filter ??= createFilter()
   return filter.process(html ?? '')
 }

@@ -10,7 +10,7 @@ export interface WorkType {
 const LIST_KEY = 'work_type_cache'
 const CUSTOM_KEY = 'custom_work_type_cache'
 
-const builtIn: WorkType[] = ['水电工', '木工', '油漆工', '瓦工', '保洁', '其他'].map((name) => ({ name, isCustom: false }))
+const builtInNames = ['水电工', '木工', '油漆工', '瓦工', '保洁', '其他']
 
 function read(key: string): WorkType[] | undefined {
   const text = readStored(key, '')
@@ -36,7 +36,8 @@ export const saveCustomWorkTypesToCache = (types: WorkType[]): boolean => write(
 
 export function getAllWorkTypes(): WorkType[] {
   const custom = getCustomWorkTypesFromCache().map((type) => ({ ...type, isCustom: true }))
-  return [...(getWorkTypesFromCache() ?? builtIn), ...custom]
+  const standard = getWorkTypesFromCache() ?? builtInNames.map((name) => ({ name, isCustom: false }))
+  return [...standard, ...custom]
 }
 
 export function addCustomWorkTypeToCache(type: WorkType): void {

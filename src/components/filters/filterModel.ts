@@ -70,19 +70,23 @@ function rangeLabel({ lowest, highest }: RangeChoice, unit: string): string {
   return isGiven(highest) ? `${highest}${unit}以下` : ''
 }
 
+/** A choice that comes from an address or a saved one may be a text where the option has a number. */
+const labelOf = ({ options }: FilterConfig, value: OptionValue): string =>
+  options.find((option) => String(option.value) === String(value))?.label ?? ''
+
 /** The chips of a choice, in the order of the panel. */
 export function getFilterLabels(filters: FilterChoice = {}, configs: readonly FilterConfig[] = []): FilterLabel[] {
   return configs.flatMap((config): FilterLabel[] => {
-    const { prop, type, optionLabelMap } = config
+    const { prop, type } = config
     if (type === 'range') {
       const range = rangeOf(filters, config)
-      if (isGiven(range.checked)) return [{ prop, type, value: range.checked, label: optionLabelMap[range.checked] ?? '' }]
+      if (isGiven(range.checked)) return [{ prop, type, value: range.checked, label: labelOf(config, range.checked) }]
       const label = rangeLabel(range, config.unit)
       return label ? [{ prop, type, label }] : []
     }
     const multiple = Boolean(config.multiple)
     const values = multiple ? ((filters[prop] as OptionValue[] | undefined) ?? []) : [filters[prop]].filter(isGiven)
-    return values.map((value) => ({ prop, type, value, label: optionLabelMap[value] ?? '', multiple }))
+    return values.map((value) => ({ prop, type, value, label: labelOf(config, value), multiple }))
   })
 }
 

@@ -17,7 +17,7 @@ const BLUE = '#4C6DFE'
 const GREEN = '#27B148'
 const part = (text: string, color = BLUE) => `<span style="color: ${color}">${text}</span>`
 
-export const recordList = [
+export const getRecordList = () => [
   { id: 1, name: '经纪人甲', type: '维护人', typeColor: BLUE, content: `承接了推荐人的${part('购房客户')}`, time: '2024-05-20 16:00:00' },
   { id: 2, name: '经纪人甲', type: '维护人', typeColor: BLUE, content: `修改了客户的${part('价格')}和${part('面积')}`, time: '2024-05-21 10:05:00' },
   { id: 3, name: '经纪人乙', type: '协作人', typeColor: GREEN, content: `录入带看${part('2套')}房源`, time: '2024-05-25 16:00:00' },
