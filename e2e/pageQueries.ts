@@ -57,6 +57,7 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/enterprise-manage/member-department-manage/staff/index': ({ world }) => ({ data: world.organisation.departments.find(({ pid }) => pid)! }),
   'pages/workspace/enterprise-manage/member-join/approve/index': ({ world }) => ({ data: joinApplication(world) }),
   'pages/workspace/enterprise-manage/store-manage/detail/index': ({ world }) => ({ id: world.stores.all[0].id }),
+  'pages/workspace/mortgage-calculator/result': () => ({ title: '商业贷款', datas: { money: 100, year: 30, lilv: 0.0385 } }),
   'pages/chat/information-detail/index2': ({ world }) => ({ id: world.organisation.members[1].id }),
 }
 
