@@ -31,7 +31,8 @@ export const CustomerSourceSortOptions: OptionList<string> = [
   { value: 'HOUSE_AREA_ASC', label: '面积从小到大' },
 ]
 
-export const CustomerSourceFilterConfigs: readonly FilterConfig[] = [
+/** What is asked of any house that somebody looks for. */
+export const wishFilters: readonly FilterConfig[] = [
   {
     type: 'range', label: '价格预算', prop: 'price', options: TotalPriceRangeOptions,
     leftPlaceholder: '最低价格', rightPlaceholder: '最高价格', unit: '万',
@@ -45,5 +46,9 @@ export const CustomerSourceFilterConfigs: readonly FilterConfig[] = [
     type: 'range', label: '楼层需求', prop: 'floor', options: FloorRangeOptions,
     leftPlaceholder: '最低楼层', rightPlaceholder: '最高楼层', unit: '层',
   },
+]
+
+export const CustomerSourceFilterConfigs: readonly FilterConfig[] = [
+  ...wishFilters,
   { type: 'checkbox', label: '产权性质', prop: 'housePropertyRights', options: PropertyRight, multiple: true },
 ]

@@ -1,5 +1,5 @@
-import { Bedroom, DecorationType } from './houseAttributes'
-import { AreaRangeOptions, FloorRangeOptions, TotalPriceRangeOptions } from './presetRanges'
+import { wishFilters } from './customers'
+import { DecorationType } from './houseAttributes'
 import type { FilterConfig, OptionList } from './types'
 
 // The menus above what owners and buyers ask the company for.
@@ -23,18 +23,6 @@ export const sortOptions: OptionList<string> = [
 ]
 
 export const filterConfigs: readonly FilterConfig[] = [
-  {
-    type: 'range', label: '价格预算', prop: 'price', options: TotalPriceRangeOptions,
-    leftPlaceholder: '最低价格', rightPlaceholder: '最高价格', unit: '万',
-  },
-  {
-    type: 'range', label: '面积需求', prop: 'area', options: AreaRangeOptions,
-    leftPlaceholder: '最低面积', rightPlaceholder: '最高面积', unit: 'm²',
-  },
-  { type: 'checkbox', label: '户型需求', prop: 'houseRooms', options: Bedroom, multiple: true },
-  {
-    type: 'range', label: '楼层需求', prop: 'floor', options: FloorRangeOptions,
-    leftPlaceholder: '最低楼层', rightPlaceholder: '最高楼层', unit: '层',
-  },
+  ...wishFilters,
   { type: 'checkbox', label: '装修', prop: 'houseRenovation', options: DecorationType, multiple: true },
 ]

@@ -1,4 +1,3 @@
-import { counted, options } from '@/datas/optionList'
 import type { OptionList } from '@/datas/types'
 
 /** In the order of the tabs. The name travels to the result page as its title. */
@@ -9,9 +8,9 @@ export const FUND = 2
 
 export const BY_AMOUNT = 0
 export const BY_HOUSE_PRICE = 1
-export const calculationWays = options([BY_AMOUNT, '按贷款总额'], [BY_HOUSE_PRICE, '按房屋总价'])
+export const calculationWays: OptionList<number> = [{ value: BY_AMOUNT, label: '按贷款总额' }, { value: BY_HOUSE_PRICE, label: '按房屋总价' }]
 
-export const loanYears = counted(30, (year) => `${year}年`)
+export const loanYears = (): OptionList<number> => Array.from({ length: 30 }, (_, index) => ({ value: index + 1, label: `${index + 1}年` }))
 
 /** Percent a year by name: two names may stand for the same rate. */
 type Rates = Readonly<Record<string, number>>
@@ -20,7 +19,7 @@ export const rateOptions = (rates: Rates): OptionList<string> => Object.keys(rat
 
 export const BASE_RATE = 1
 export const LPR = 2
-export const rateModes = options([BASE_RATE, '按旧版基准利率'], [LPR, '按LPR'])
+export const rateModes: OptionList<number> = [{ value: BASE_RATE, label: '按旧版基准利率' }, { value: LPR, label: '按LPR' }]
 
 export const commercialRates: Readonly<Record<number, Rates>> = {
   [BASE_RATE]: {
