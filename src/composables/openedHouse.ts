@@ -7,6 +7,11 @@ import { readStored } from '@/utils/storage'
 /** Where the page of a house keeps what it shows, for the pages that are opened from it. */
 const KEY = 'nowHouseDetailInfos'
 
+/** What opens its door and whom it belongs to never lies in the phone's storage. */
+export const withoutSecrets = ({ ownerName: _name, ownerPhone: _phone, lock, ...house }: ZxdmHouse) => ({ ...house, lock: lock && { id: lock.id } })
+
+export const keepHouse = (house: ZxdmHouse): boolean => keepForSession(KEY, withoutSecrets(house))
+
 function keptHouse(id: string): ZxdmHouse | undefined {
   const house = readStored<Partial<ZxdmHouse>>(KEY, {})
   return house.id !== undefined && String(house.id) === id ? (house as ZxdmHouse) : undefined

@@ -80,6 +80,3 @@ export function useDictionaries<Type extends string>(...types: Type[]): Dictiona
 
   return { type, label, reloadDict } as DictionarySet<Type>
 }
-
-/** Tells `loadOptions` how to load options that are no dictionary's. */
-export const onMissingOptions = (options: object, load: () => Promise<ApiResponse<unknown>>): void => void loads.set(toRaw(options), load)

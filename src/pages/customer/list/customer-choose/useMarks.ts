@@ -5,6 +5,7 @@ import type { HouseChoice } from '@/components/customer/houseMatch'
 import { isOn, type TagButton } from '@/components/house/listing'
 import { callPlatform } from '@/composables/platformCall'
 import { toast } from '@/utils/feedback'
+import { commaList } from '@/utils/text'
 import type { Candidate } from './candidates'
 
 const BLUE = '#4C6DFE'
@@ -19,7 +20,7 @@ interface Marks {
 /** The mark on each house: whether it is chosen, and how to choose it. A form's choice stays here until it is taken over. */
 export function useMarks({ id: customerProjectId, pageType, houseList = [] }: HouseChoice, refresh: () => unknown) {
   /** In the order in which they were chosen. */
-  const chosenIds = ref<Id[]>([houseList].flat().flatMap((entry) => String(entry).split(',').filter(Boolean)))
+  const chosenIds = ref<Id[]>([houseList].flat().flatMap((entry) => commaList(String(entry))))
   const chosen = computed(() => new Set(chosenIds.value.map(String)))
 
   const forForm = (text: string): Marks => ({
