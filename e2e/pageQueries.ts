@@ -68,6 +68,13 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/index-more': () => ({ type: 1 }),
   'pages/workspace/mortgage-calculator/result': () => ({ title: '商业贷款', datas: { money: 100, year: 30, lilv: 0.0385 } }),
   'pages/chat/information-detail/index2': ({ world }) => ({ id: world.organisation.members[1].id }),
+  'pages/workspace/collection-contract/detail': ({ world }) => ({ id: world.contracts.current(world.houses.samples.complete)!.id }),
+  'pages/workspace/collection-contract/followUp': ({ world }) => ({ id: world.contracts.all[0].id }),
+  'pages/workspace/collection-contract/followListPage': ({ world }) => ({ id: world.contracts.all[5].id }),
+  'pages/workspace/deal-manage/followUp': ({ world }) => ({ id: world.deals.all[0].id }),
+  'pages/workspace/deal-manage/followListPage': ({ world }) => ({ id: world.deals.all[5].id }),
+  'pages/workspace/payment/followUp': ({ world }) => ({ id: world.expenses.all[0].id }),
+  'pages/workspace/payment/followListPage': ({ world }) => ({ id: world.expenses.all[5].id }),
 }
 
 /** A page's address below the app's own, every value encoded. */

@@ -6,9 +6,11 @@ type Command = [usage: string, run: (...words: string[]) => unknown]
 
 /** What a developer can do to the running platform by hand. */
 function commands({ world, faults }: Platform): Record<string, Command> {
-  const { organisation, applications, recommendations, houseFacts, notices, contacts, chat } = world
+  const { organisation, applications, recommendations, houseFacts, notices, contacts, chat, fitments, fitmentPlans, siteWork, workers } = world
   const decide = (id: string, answer: 'PASS' | 'REJECT') =>
     recommendations.applications.some((each) => each.id === id) ? recommendations.decide(id, answer) : applications.decide(id, answer)
+  const fitment = (id: string) => fitments.all.find((each) => each.id === id)!
+  const worker = () => contacts.customers.at(-1)!.id
   return {
     accounts: ['accounts: who can sign in', () =>
       organisation.users.map(({ id, phone, password, realName }) =>
@@ -30,6 +32,15 @@ function commands({ world, faults }: Platform): Record<string, Command> {
       const member = organisation.members.find((each) => each.userId === user?.id)
       chat.send(contacts.customers[0].id, { receiveCompanyUserId: member?.id, contentType: 'TXT', content: words.join(' ') })
     }],
+    join: ['join PROJECT: an owner scans the code of a renovation project', (id) => siteWork.join(fitment(id), contacts.customers[0].id)],
+    punch: ['punch PROJECT: a worker punches in at its punch point, by mini-program', (id) => {
+      const { punchLongitude: longitude, punchLatitude: latitude } = fitment(id)
+      siteWork.punchByMiniProgram(fitment(id), worker(), { longitude, latitude })
+    }],
+    work: ['work TASK|team: a worker applies for a public task, or for the team of the first company', (id) => (id === 'team'
+      ? workers.apply({ companyId: organisation.companies[0].companyId, taskId: '', companyUserId: worker(), approvalDesc: '申请加入贵公司装修团队' }).id
+      : workers.applyForTask(id, worker(), '申请接单').id)],
+    review: ['review TASK handed-in|sent-back: what becomes of a task under way', (id, answer) => fitmentPlans.review(id, answer === 'sent-back' ? 'REJECT' : 'WAIT_AUDIT')],
     cut: ['cut [PHONE]: the chat sockets of an account, or of all, break', (phone) => chat.cut(phone)],
     strand: ['strand [PHONE]: they stay open, but swallow every frame', (phone) => chat.strand(phone)],
     expire: ['expire PHONE: its sessions end', (phone) => organisation.expire(phone)],

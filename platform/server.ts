@@ -17,7 +17,6 @@ import { demandsArea } from './areas/demands'
 import { developmentsArea } from './areas/developments'
 import { expensesArea } from './areas/expenses'
 import { filesArea } from './areas/files'
-import { fitmentsArea } from './areas/fitments'
 import { housesArea } from './areas/houses'
 import { locksArea } from './areas/locks'
 import { membersArea } from './areas/members'
@@ -27,6 +26,7 @@ import { panoramaArea } from './areas/panorama'
 import { profileArea } from './areas/profile'
 import { quotationsArea } from './areas/quotations'
 import { recommendationsArea } from './areas/recommendations'
+import { renovationArea } from './areas/renovation'
 import { reportArea } from './areas/report'
 import { savedFormsArea } from './areas/savedForms'
 import { schoolsArea } from './areas/schools'
@@ -55,7 +55,7 @@ const areas = [
   reportArea,
   housesArea,
   contractsArea,
-  fitmentsArea,
+  renovationArea,
   consignmentHousesArea,
   locksArea,
   recommendationsArea,

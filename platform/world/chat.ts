@@ -249,6 +249,13 @@ export function createChat(files: Files, organisation: Organisation, contacts: C
       people(room).forEach((each) => tell(each, frame, from))
     },
 
+    /** A new group with a name and a picture of its own. */
+    found(companyUserId: string, companyUserIds: string[], { name, avatar }: { name: string; avatar: string }): string {
+      const people = new Set([companyUserId, ...companyUserIds.map((id) => contacts.person(id).companyUserId)])
+      if (people.size < 2) throw new Refusal('请选择联系人')
+      if (!name) throw new Refusal('请输入群名称')
+      return open(`G${nextId()}`, [...people], { name, owner: companyUserId, avatar }).roomNo
+    },
     /** Adds people to a group, or makes a new one: of nothing, or of a one-to-one chat. */
     gather(companyUserId: string, roomNo: string, companyUserIds: string[]): string {
       const wanted = [...new Set(companyUserIds.map((id) => contacts.person(id).companyUserId).filter((id) => id !== companyUserId))]

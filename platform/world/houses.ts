@@ -8,7 +8,7 @@ import type { HouseLog, HouseLogs, LogType } from './houseLogs'
 import type { Member, Organisation } from './organisation'
 
 const statusNames: Record<House['houseType'], string[]> = { 2: ['暂不售', '出售中', '已出售', '已成交'], 3: ['暂不租', '出租中', '已出租', '已成交'] }
-const stageNames = { INIT: '已收录', SIGNED: '已收房', COMPLETE_DEAL: '已成交' }
+export const stageNames = { INIT: '已收录', SIGNED: '已收房', COMPLETE_DEAL: '已成交' }
 const renovationNames = { '': '', INIT: '未开工', WAIT: '施工中', FINISH: '已完工' }
 const sourceNames = { COMPANY: '自己录入', REFER: '推荐收录' }
 const agentTypeNames: Record<string, string> = { AGENT_HOUSE: '代理房源', NEW_DECORATION_HOUSE: '新装房源', BEAUTIFY_HOUSE: '美化房源' }

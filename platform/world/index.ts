@@ -12,7 +12,6 @@ import { createArticles } from './documents'
 import { createExpenses } from './expenses'
 import { createFigures } from './figures'
 import { createFiles } from './files'
-import { createFitments } from './fitments'
 import { createGallery } from './gallery'
 import { createHouseFacts } from './houseFacts'
 import { createHouseLogs } from './houseLogs'
@@ -21,9 +20,16 @@ import { createLocks } from './locks'
 import { createNeighbourhood } from './neighbourhood'
 import { createNotices } from './notices'
 import { createOrganisation } from './organisation'
+import { createPaperNotes } from './paperNotes'
 import { createPlaces } from './places'
 import { createQuotations } from './quotations'
 import { createRecommendations } from './recommendations'
+import { createFitmentCatalogue } from './renovation/catalogue'
+import { createFitmentOverview } from './renovation/overview'
+import { createFitmentPlans } from './renovation/plan'
+import { createFitments } from './renovation/projects'
+import { createSiteWork } from './renovation/siteWork'
+import { createWorkers } from './renovation/workers'
 import { createSavedForms } from './savedForms'
 import { createSchools } from './schools'
 import { seed } from './seeds'
@@ -51,8 +57,13 @@ export function createWorld() {
   const houses = createHouses(files, organisation, collections, houseFacts, houseLogs)
   const locks = createLocks(houses, houseFacts)
   const customers = createCustomers(places, communities, organisation, contacts, collections)
-  const contracts = createContracts(organisation, houses)
-  const fitments = createFitments()
+  const contracts = createContracts(files, organisation, houses)
+  const fitmentCatalogue = createFitmentCatalogue()
+  const fitments = createFitments(files, organisation, houses, houseFacts, fitmentCatalogue)
+  const fitmentPlans = createFitmentPlans(fitments, fitmentCatalogue)
+  const siteWork = createSiteWork(files, contacts, fitments, fitmentPlans)
+  const workers = createWorkers(contacts, fitments, fitmentPlans)
+  const fitmentOverview = createFitmentOverview(fitments, siteWork)
   const recommendations = createRecommendations(organisation, team, houses, houseFacts, notices)
   const developments = createDevelopments(files, places, organisation, collections)
   const neighbourhood = createNeighbourhood(communities, schools)
@@ -61,8 +72,9 @@ export function createWorld() {
   const savedForms = createSavedForms(organisation)
   const visitors = createVisitors(organisation, stores, places, communities, schools, houses, contacts, collections, team)
   const figures = createFigures(organisation, houses, houseLogs, visitors, team, recommendations)
-  const deals = createDeals(organisation, houses)
-  const expenses = createExpenses(organisation, houses)
+  const deals = createDeals(files, organisation, houses, contracts)
+  const expenses = createExpenses(files, organisation, houses, fitments)
+  const paperNotes = createPaperNotes(files, organisation)
   const chat = createChat(files, organisation, contacts, notices)
   const articles = createArticles(files)
   const verification = createVerification()
@@ -85,7 +97,12 @@ export function createWorld() {
     locks,
     recommendations,
     contracts,
+    fitmentCatalogue,
     fitments,
+    fitmentPlans,
+    siteWork,
+    workers,
+    fitmentOverview,
     developments,
     neighbourhood,
     customers,
@@ -96,6 +113,7 @@ export function createWorld() {
     figures,
     deals,
     expenses,
+    paperNotes,
     chat,
     articles,
     verification,

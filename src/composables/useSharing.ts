@@ -1,12 +1,13 @@
 import { ref } from 'vue'
 import { createUnlimit, generateShortLink, generateUrlLink, getWxXcxOriginalId } from '@/api/common'
+import { copyText } from './copyText'
 import { callPlatform } from './platformCall'
 import { wechat } from '@/device/wechat'
 import { config } from '@/utils/config'
 import { hideLoading, showLoading } from '@/utils/feedback'
 import { quietly } from '@/utils/request'
 import { type CardPicture, cardPicture } from '@/components/share/cardPicture'
-import { copyText, toWechat } from '@/components/share/handOver'
+import { toWechat } from '@/components/share/handOver'
 
 /** A page of the mini-program that shows what is shared, and how WeChat announces it. */
 export interface Share extends CardPicture {

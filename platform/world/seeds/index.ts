@@ -2,12 +2,12 @@ import type { World } from '..'
 import { seedChat } from './chat'
 import { seedCompanies } from './companies'
 import { seedContracts } from './contracts'
-import { seedFitments } from './fitments'
 import { seedCustomers } from './customers'
 import { seedDemands } from './demands'
 import { seedHouses } from './houses'
 import { seedLocks } from './locks'
 import { seedMarketing } from './marketing'
+import { seedRenovation } from './renovation'
 import { seedSheets } from './sheets'
 
 /** In this order: each may build on the records of those above it. */
@@ -15,12 +15,12 @@ const seeds = [
   seedCompanies,
   seedHouses,
   seedContracts,
-  seedFitments,
   seedChat,
   seedCustomers,
   seedDemands,
   seedLocks,
   seedMarketing,
+  seedRenovation,
   seedSheets,
 ]
 
