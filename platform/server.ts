@@ -15,6 +15,7 @@ import { customersArea } from './areas/customers'
 import { dealsArea } from './areas/deals'
 import { demandsArea } from './areas/demands'
 import { developmentsArea } from './areas/developments'
+import { esignArea } from './areas/esign'
 import { expensesArea } from './areas/expenses'
 import { filesArea } from './areas/files'
 import { housesArea } from './areas/houses'
@@ -70,6 +71,7 @@ const areas = [
   savedFormsArea,
   dealsArea,
   expensesArea,
+  esignArea,
 ]
 
 interface PlatformOptions {

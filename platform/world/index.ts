@@ -9,6 +9,7 @@ import { createDeals } from './deals'
 import { createDemands } from './demands'
 import { createDevelopments } from './developments'
 import { createArticles } from './documents'
+import { createEsignTemplates } from './esign/templates'
 import { createExpenses } from './expenses'
 import { createFigures } from './figures'
 import { createFiles } from './files'
@@ -74,6 +75,7 @@ export function createWorld() {
   const figures = createFigures(organisation, houses, houseLogs, visitors, team, recommendations)
   const deals = createDeals(files, organisation, houses, contracts)
   const expenses = createExpenses(files, organisation, houses, fitments)
+  const esignTemplates = createEsignTemplates(files)
   const paperNotes = createPaperNotes(files, organisation)
   const chat = createChat(files, organisation, contacts, notices)
   const articles = createArticles(files)
@@ -114,6 +116,7 @@ export function createWorld() {
     deals,
     expenses,
     paperNotes,
+    esignTemplates,
     chat,
     articles,
     verification,

@@ -4,6 +4,7 @@ import { seedCompanies } from './companies'
 import { seedContracts } from './contracts'
 import { seedCustomers } from './customers'
 import { seedDemands } from './demands'
+import { seedEsign } from './esign'
 import { seedHouses } from './houses'
 import { seedLocks } from './locks'
 import { seedMarketing } from './marketing'
@@ -22,6 +23,7 @@ const seeds = [
   seedMarketing,
   seedRenovation,
   seedSheets,
+  seedEsign,
 ]
 
 export function seed(world: World): void {
