@@ -17,6 +17,7 @@ import { createGallery } from './gallery'
 import { createHouseFacts } from './houseFacts'
 import { createHouseLogs } from './houseLogs'
 import { createHouses } from './houses'
+import { createLockKeys } from './lockKeys'
 import { createLocks } from './locks'
 import { createNeighbourhood } from './neighbourhood'
 import { createNotices } from './notices'
@@ -57,6 +58,7 @@ export function createWorld() {
   const houseLogs = createHouseLogs(files, organisation)
   const houses = createHouses(files, organisation, collections, houseFacts, houseLogs)
   const locks = createLocks(houses, houseFacts)
+  const lockKeys = createLockKeys(organisation)
   const customers = createCustomers(places, communities, organisation, contacts, collections)
   const contracts = createContracts(files, organisation, houses)
   const fitmentCatalogue = createFitmentCatalogue()
@@ -97,6 +99,7 @@ export function createWorld() {
     houseLogs,
     houses,
     locks,
+    lockKeys,
     recommendations,
     contracts,
     fitmentCatalogue,

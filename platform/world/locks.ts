@@ -30,6 +30,8 @@ export class Lock {
   date = Date.now()
   /** 1: the door opens to the left, 2: to the right. */
   openDirection: 1 | 2 = 1
+  /** Somebody else has set it up anew: it no longer answers to the company. */
+  isTakenOver = false
 }
 
 export function createLocks(houses: Houses, facts: ReturnType<typeof createHouseFacts>) {
@@ -37,8 +39,38 @@ export function createLocks(houses: Houses, facts: ReturnType<typeof createHouse
   const locks: Lock[] = []
   const houseOf = (lock: Lock) => houses.all.find((house) => house.lock === lock)
 
+  const find = (id: unknown, { companyId }: Member): Lock => {
+    const lock = locks.find((each) => each.id === String(id) && each.companyId === companyId)
+    if (!lock) throw new Refusal('门锁不存在')
+    return lock
+  }
+
   return {
-    all: locks, houseOf,
+    all: locks, houseOf, find,
+    /** Online once its Wi-Fi was set up, unless that sleeps. */
+    isOnline: ({ wifiFlag, powerSavingMode }: Lock): boolean => wifiFlag === 1 && powerSavingMode !== 1,
+    /** A lock that a phone has set up, or new facts of one. Its data names the lock itself. */
+    save(member: Member, input: Input): Lock {
+      const customName = String(input.customName ?? '').trim()
+      const lockData = String(input.lockData ?? '')
+      if (isSet(input.id)) {
+        const lock = find(input.id, member)
+        return Object.assign(lock, { ...(customName && { customName }), ...(lockData && { lockData }) })
+      }
+      if (!lockData || !customName) throw new Refusal('门锁数据不完整')
+      const [lockMac = ''] = /(?:[0-9A-F]{2}:){5}[0-9A-F]{2}/i.exec(lockData) ?? []
+      const known = locks.find((each) => each.lockMac === lockMac && each.companyId === member.companyId)
+      if (known) return Object.assign(known, { lockData, customName })
+      locks.filter((each) => each.lockMac === lockMac).forEach((each) => (each.isTakenOver = true))
+      return this.add({ companyId: member.companyId, lockData, lockMac, lockName: customName, customName })
+    },
+    remove(member: Member, id: unknown): Lock {
+      const lock = find(id, member)
+      const house = houseOf(lock)
+      if (house) houses.change(house, member, { lock: null }, 'UPDATE', `解绑了门锁${lock.customName}`)
+      locks.splice(locks.indexOf(lock), 1)
+      return lock
+    },
     add(lock: Partial<Lock>): Lock {
       const added = lock instanceof Lock ? lock : Object.assign(new Lock(), lock)
       added.lockName ||= `LK${added.lockMac.replaceAll(':', '').slice(-6)}`
@@ -49,8 +81,8 @@ export function createLocks(houses: Houses, facts: ReturnType<typeof createHouse
     list: (member: Member, { installFlag }: Input): Lock[] => locks.filter((lock) =>
       lock.companyId === member.companyId && (!isSet(installFlag) || matches(installFlag, houseOf(lock) ? 1 : 0))),
     /** A lock with the house it hangs on. */
-    record(lock: Lock) {
-      const house = houseOf(lock)
+    record({ isTakenOver: _, ...lock }: Lock) {
+      const house = houses.all.find((each) => each.lock?.id === lock.id)
       if (!house) return { ...lock, lockAlias: lock.customName, installFlag: 0, projectId: '' }
       const { buildingNo, unitNo, houseNo, houseArea, floorOn, floorTotal } = house
       return {
@@ -73,3 +105,5 @@ export function createLocks(houses: Houses, facts: ReturnType<typeof createHouse
     },
   }
 }
+
+export type Locks = ReturnType<typeof createLocks>

@@ -50,8 +50,8 @@ export function installControls(): void {
 }
 
 async function decided(outcome: unknown): Promise<unknown> {
-  const { fail, message } = Object(outcome) as { fail?: Fault; message?: string }
-  if (fail) throw new DeviceError(fail, message)
+  const { fail, message, code } = Object(outcome) as { fail?: Fault; message?: string; code?: number | string }
+  if (fail) throw new DeviceError(fail, message, code)
   return outcome
 }
 

@@ -1,0 +1,35 @@
+import { computed, onMounted } from 'vue'
+import { getLock, type LockInfo } from '@/api/lock'
+import type { LockKey } from '@/device/lock'
+import { useLocksStore } from '@/store/locks'
+import { useRecord } from './useRecord'
+
+/** A lock as the lock pages hand it on. */
+export const handedLock = (lock: LockInfo) => ({ ...lock, lockId: lock.id, houseId: lock.projectId })
+
+/**
+ * The lock that a page works on: the one that its opener has left in the store, or that its query names. Until it is there,
+ * `<RecordState v-if="!isThere" :status="status" :reason="reason" @retry="reload" />` stands in its place.
+ */
+export function useLockAtWork(lockId = '') {
+  const locks = useLocksStore()
+  const isThere = computed(() => {
+    const { lockId: known } = locks.lockInfo
+    return known !== undefined && (!lockId || String(known) === lockId)
+  })
+  const { status, reason, reload } = useRecord(async () => {
+    const reply = await getLock({ id: lockId })
+    if (reply.data) locks.updateLockInfo(handedLock(reply.data))
+    return reply
+  })
+  onMounted(() => !isThere.value && reload())
+
+  const lock = computed(() => locks.lockInfo)
+  /** The id of the lock: `id` may be that of the house whose page has opened this one. */
+  const id = computed(() => lock.value.lockId ?? '')
+  const key = computed((): LockKey => ({ lockData: lock.value.lockData ?? '', lockMac: lock.value.lockMac ?? '' }))
+  /** Shows on the next pages, too, what lock and platform have accepted. */
+  const change = (fields: Partial<LockInfo>) => locks.updateLockInfo({ ...lock.value, ...fields })
+
+  return { lock, id, key, isThere, status, reason, reload, change }
+}
