@@ -13,6 +13,10 @@ function joinApplication({ applications, organisation }: Platform['world']) {
   return { id, approvalStatus, nickname, phone }
 }
 
+/** The lock of the finest house. */
+const doorLock = ({ world }: Platform) => ({ lockId: world.houses.samples.complete.lock!.id })
+const doorLockPage = ({ world }: Platform) => ({ id: world.houses.samples.complete.lock!.id })
+
 /** What a page needs to be opened with, where it opens nothing sensible without. */
 export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/house/detail/secondhand/index': ({ world }) => ({ id: world.houses.samples.complete.id }),
@@ -75,6 +79,30 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/deal-manage/followListPage': ({ world }) => ({ id: world.deals.all[5].id }),
   'pages/workspace/payment/followUp': ({ world }) => ({ id: world.expenses.all[0].id }),
   'pages/workspace/payment/followListPage': ({ world }) => ({ id: world.expenses.all[5].id }),
+  'pages/lock/lockDetail': doorLockPage,
+  'pages/lock/function/history': doorLock,
+  'pages/lock/function/bindHouse': doorLock,
+  'pages/lock/function/remoteUnlock': doorLock,
+  'pages/lock/function/password': doorLock,
+  'pages/lock/function/passwordList': doorLock,
+  'pages/lock/function/setting': doorLock,
+  'pages/lock/function/setting/baseInfo': doorLock,
+  'pages/lock/function/setting/turnAround': doorLock,
+  'pages/lock/function/setting/configWifi/index': doorLock,
+  'pages/lock/function/setting/configWifi/wifiSetting': doorLock,
+  'pages/lock/function/setting/configWifi/sleep': doorLock,
+  'pages/lock/password/password-list': doorLock,
+  'pages/lock/password/password-add': doorLock,
+  'pages/lock/password/detail': doorLock,
+  'pages/lock/fingerprint/fingerprintList': doorLock,
+  'pages/lock/fingerprint/fingerprint-add': doorLock,
+  'pages/lock/fingerprint/detail': doorLock,
+  'pages/lock/iccard/icCardList': doorLock,
+  'pages/lock/iccard/iccard-add': doorLock,
+  'pages/lock/iccard/detail': doorLock,
+  'pages/lock/face/faceList': doorLock,
+  'pages/lock/face/face-add': doorLock,
+  'pages/lock/face/detail': doorLock,
 }
 
 /** A page's address below the app's own, every value encoded. */

@@ -233,7 +233,7 @@ export interface ZxdmHouseQuery extends PageQuery, Position, Bounds, ChosenFacts
   isOnSale?: 1
   isPreSale?: 1
   recommendBkFlag?: 1
-  lockIdExists?: 1
+  lockIdExists?: Flag
   agentUserId?: Id
   /** The houses of one person, and in which role: "AGENT", "AGREEMENT", "PUBLISH" or "REFER". */
   brokerCompanyUserId?: Id

@@ -2,16 +2,24 @@ import { computed, onMounted } from 'vue'
 import { getLock, type LockInfo } from '@/api/lock'
 import type { LockKey } from '@/device/lock'
 import { useLocksStore } from '@/store/locks'
+import { queryRecord } from '@/utils/navigation'
 import { useRecord } from './useRecord'
 
 /** A lock as the lock pages hand it on. */
 export const handedLock = (lock: LockInfo) => ({ ...lock, lockId: lock.id, houseId: lock.projectId })
 
+/** By which a lock page learns of its lock: the id, or a record of it. */
+export interface LockPageQuery {
+  lockId?: string
+  lockInfo?: string
+}
+
 /**
  * The lock that a page works on: the one that its opener has left in the store, or that its query names. Until it is there,
  * `<RecordState v-if="!isThere" :status="status" :reason="reason" @retry="reload" />` stands in its place.
  */
-export function useLockAtWork(lockId = '') {
+export function useLockAtWork(query: LockPageQuery = {}) {
+  const lockId = query.lockId || String(queryRecord<Partial<LockInfo>>(query.lockInfo, {}).id ?? '')
   const locks = useLocksStore()
   const isThere = computed(() => {
     const { lockId: known } = locks.lockInfo

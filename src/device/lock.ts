@@ -48,8 +48,8 @@ export interface Lock {
   resetLock(lock: LockKey): Promise<void>
   /** Per cent. */
   getBatteryLevel(lock: LockKey): Promise<number>
-  /** The lock's own records as the platform takes them; empty when there are none. */
-  getOperationLog(lock: LockKey): Promise<string>
+  /** The lock's own records as the platform takes them, in a text or in a list; empty when there are none. */
+  getOperationLog(lock: LockKey): Promise<string | unknown[]>
   getRemoteUnlockSwitchState(lock: LockKey): Promise<boolean>
   /** Answers with the lock's new data, for the platform to keep; empty when nothing changed. */
   setRemoteUnlockSwitchState(lock: LockKey, on: boolean): Promise<string>
@@ -102,6 +102,12 @@ async function act(operation: string, ...args: unknown[]): Promise<Reply> {
   return reply
 }
 
+/** Some operations answer nothing when all went well: only a reported failure is one. */
+async function suggest(operation: string, ...args: unknown[]): Promise<void> {
+  const reply = Object(await ask(operation, ...args)) as Reply
+  if (reply.status !== undefined && !succeeded(reply)) throw refusal(reply)
+}
+
 function enrolmentOf(credential: Credential, report: Reply): Enrolment | undefined {
   const number = report[families[credential].number]
   if (succeeded(report)) return number === undefined ? undefined : { state: 'done', number: String(number) }
@@ -125,7 +131,7 @@ export const lock: Lock = service('lock', {
   getBatteryLevel: async ({ lockData, lockMac }) => Number((await act('getBatteryLevel', lockData, lockMac)).level),
   async getOperationLog({ lockData, lockMac }) {
     const records = await ask('getOperationLog', ALL_RECORDS, lockData, lockMac)
-    return typeof records === 'string' ? records : ''
+    return typeof records === 'string' || Array.isArray(records) ? records : ''
   },
   getRemoteUnlockSwitchState: async ({ lockData, lockMac }) =>
     (Object(await ask('getRemoteUnlockSwitchState', lockData, lockMac)) as Reply).state === true,
@@ -156,8 +162,8 @@ export const lock: Lock = service('lock', {
       })
     }),
   async configWifi({ lockData }, { name, password, server }) {
-    await ask('configWifi', name, password, lockData)
+    await suggest('configWifi', name, password, lockData)
     await act('configServer', server, isIos() ? String(SERVER_PORT) : SERVER_PORT, lockData)
   },
-  setLockConfig: async ({ lockData }, name, value) => void (await ask('setLockConfig', name, value, lockData)),
+  setLockConfig: ({ lockData }, name, value) => suggest('setLockConfig', name, value, lockData),
 })

@@ -21,6 +21,8 @@ export const config = {
   panoramaViewerUrl: environment.VITE_PANORAMA_VIEWER_URL || `${baseUrl}/panorama`,
   /** Where the operator names the newest versions: `{ "android": { "version", "notes", "url" }, "ios": … }`. Empty: nobody asks. */
   upgradeUrl: environment.VITE_UPGRADE_URL || '',
+  /** The lock maker's server, to which locks with Wi-Fi report. */
+  lockWifiServer: environment.VITE_LOCK_WIFI_SERVER || '',
   /** The client whose posters use the second theme. */
   specialClientAgent: environment.VITE_SPECIAL_CLIENT_AGENT || '',
   /** The mini-program's original id ("gh_…") until the platform has named the current one. */

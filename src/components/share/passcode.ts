@@ -7,9 +7,9 @@ export interface Passcode {
   keyboardPwd?: string | number
   /** "1" once, "2" for good, "3" for a time. */
   keyboardPwdType?: string | number
-  /** Milliseconds. */
-  startDate?: number
-  endDate?: number
+  /** Milliseconds, or local time as text. */
+  startDate?: number | string
+  endDate?: number | string
   /** The validity of a passcode of another kind. */
   pwdTime?: string
 }
@@ -28,13 +28,17 @@ export interface PasscodeLock {
 const SIX_HOURS = 21_600_000
 const HOW_TO_OPEN = '开锁时，先激活锁键盘， 再输入密码， 以 #号结束， #号键在键盘右下角， 有可能是其它图标。'
 
+const timeOf = (value: number | string | undefined): number => {
+  const milliseconds = Number(value)
+  return Number.isNaN(milliseconds) ? new Date(String(value).replace(/-/g, '/')).getTime() : milliseconds
+}
 const period = (start: number, end: number) => ({
   validity: `${timestampToTime2(start)}至${timestampToTime2(end)}`,
   isExpired: Date.now() > end,
 })
 
-function kindOf({ keyboardPwdType, startDate, endDate, pwdTime = '' }: Passcode) {
-  const [start, end] = [Number(startDate), Number(endDate)]
+export function kindOf({ keyboardPwdType, startDate, endDate, pwdTime = '' }: Passcode) {
+  const [start, end] = [timeOf(startDate), timeOf(endDate)]
   switch (String(keyboardPwdType)) {
     case '1': return { typeName: '一次性密码', kind: 'once' as const, ...period(start, start + SIX_HOURS) }
     case '2': return { typeName: '永久密码', kind: 'lasting' as const, validity: '永久密码', isExpired: false }

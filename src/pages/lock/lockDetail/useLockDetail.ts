@@ -1,0 +1,103 @@
+import { onPullDownRefresh, onShow } from '@dcloudio/uni-app'
+import { computed, onMounted, ref } from 'vue'
+import { delLock, getLock, getLockDetail, type LockInfo, unlock, updateElectricQuantity, wifiLockDetail } from '@/api/lock'
+import type { Id } from '@/api/types'
+import { callPlatform } from '@/composables/platformCall'
+import { handedLock } from '@/composables/useLockAtWork'
+import { usePersistentLoad } from '@/composables/usePersistentLoad'
+import { useRecord } from '@/composables/useRecord'
+import { lock as device } from '@/device/lock'
+import { useLocksStore } from '@/store/locks'
+import { showConfirm, toast } from '@/utils/feedback'
+import { goBack } from '@/utils/navigation'
+import { isSuccess, quietly } from '@/utils/request'
+import { getIsPermission } from '@/utils/roles'
+import { within } from '@/utils/within'
+
+const PATIENCE = 30_000
+const TAKEN_OVER = '不是锁管理员'
+
+/** A lock as the platform knows it, with what it tells itself while the phone is near, and its door. */
+export function useLockDetail(id: Id) {
+  const locks = useLocksStore()
+  const isManager = getIsPermission('admin')
+  /** The lock has answered over Bluetooth. */
+  const isConnected = ref(false)
+  const isOpening = ref(false)
+
+  const { record: lock, status, reason, reload, refresh } = useRecord(async () => {
+    const reply = await getLock({ id })
+    if (isSuccess(reply) && reply.data) readMore(reply.data)
+    return reply
+  })
+  /** The next pages work on what this one shows. */
+  const handOn = () => lock.value && locks.updateLockInfo(handedLock(lock.value))
+  function learn(fields: Partial<LockInfo>): void {
+    if (!lock.value) return
+    lock.value = { ...lock.value, ...fields }
+    handOn()
+  }
+
+  const readWifi = usePersistentLoad(async () => {
+    const reply = await quietly(() => wifiLockDetail({ id }))
+    if (isSuccess(reply)) learn(reply.data)
+    return true
+  })
+  const key = computed(() => ({ lockData: lock.value?.lockData ?? '', lockMac: lock.value?.lockMac ?? '' }))
+
+  async function readBattery({ lockData = '', lockMac = '' }: LockInfo): Promise<void> {
+    const electricQuantity = await within(PATIENCE, 'lock', device.getBatteryLevel({ lockData, lockMac })).catch(() => undefined)
+    if (electricQuantity === undefined) return
+    isConnected.value = true
+    learn({ electricQuantity })
+    const reply = await quietly(() => updateElectricQuantity({ id, electricQuantity })).catch(() => undefined)
+    if (isSuccess(reply)) uni.$emit('updateLock')
+  }
+
+  /** Whether the lock still answers to the company. */
+  const readVendor = usePersistentLoad(async () => {
+    const reply = await quietly(() => getLockDetail({ id }))
+    // What the lock itself says of its battery is newer.
+    if (isSuccess(reply)) learn({ ...reply.data, electricQuantity: lock.value?.electricQuantity })
+    else if (Number(reply.code) !== 401) await tellProblem(reply.msg ?? '')
+    return true
+  })
+
+  async function tellProblem(problem: string): Promise<void> {
+    if (problem !== TAKEN_OVER) return void (await showConfirm(`获取锁详情失败! 错误码: ${problem}`, { showCancel: false }))
+    const { confirm } = await showConfirm('此锁被其他人换绑，已不在系统中！', { confirmText: '删除', confirmColor: '#ff0000', cancelText: '返回' })
+    if (confirm && !(await callPlatform(delLock({ id, forceDel: 1 }), { loading: '删除中' }))) return
+    if (confirm) uni.$emit('updateLock')
+    goBack()
+  }
+
+  function readMore(fresh: LockInfo): void {
+    if (Number(fresh.wifiFlag) === 1 && isManager) void readWifi()
+    void readBattery(fresh)
+    void readVendor()
+  }
+
+  const isLoaded = () => lock.value !== undefined
+  usePersistentLoad(async () => (await refresh(), true), 'updateLockDetail')
+  onShow(handOn)
+  onMounted(async () => {
+    void refresh()
+    await (await device.isBLEEnabled().catch(() => false) ? device.prepareBTService() : device.requestBleEnable()).catch(() => undefined)
+  })
+  onPullDownRefresh(() => void reload().finally(() => uni.stopPullDownRefresh()))
+
+  async function openByBluetooth(): Promise<void> {
+    if (isOpening.value || !isLoaded()) return
+    isOpening.value = true
+    const isOpen = await within(PATIENCE, 'lock', device.unlock(key.value)).then(() => true, () => false)
+    isOpening.value = false
+    toast(isOpen ? '操作成功' : '连接超时', isOpen ? 'success' : 'error', { duration: 2000 })
+  }
+
+  async function openRemotely(): Promise<void> {
+    if (lock.value?.isOnline !== '1') return toast('锁不在线', 'error', { duration: 1000 })
+    await callPlatform(unlock({ id }), { loading: '加载中', success: '操作成功' })
+  }
+
+  return { lock, status, reason, reload, isManager, isConnected, isOpening, key, openByBluetooth, openRemotely }
+}
