@@ -75,6 +75,11 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/deal-manage/followListPage': ({ world }) => ({ id: world.deals.all[5].id }),
   'pages/workspace/payment/followUp': ({ world }) => ({ id: world.expenses.all[0].id }),
   'pages/workspace/payment/followListPage': ({ world }) => ({ id: world.expenses.all[5].id }),
+  'pages/workspace/decorate-house/detail': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
+  'pages/workspace/decorate-house/tasks': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
+  'pages/workspace/decorate-house/taskPlan': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
+  'pages/workspace/decorate-house/taskFile': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
+  'pages/workspace/decorate-house/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
 }
 
 /** A page's address below the app's own, every value encoded. */
