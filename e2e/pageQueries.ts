@@ -103,6 +103,11 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/lock/face/faceList': doorLock,
   'pages/lock/face/face-add': doorLock,
   'pages/lock/face/detail': doorLock,
+  'pages/workspace/decorate-house/detail': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
+  'pages/workspace/decorate-house/tasks': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
+  'pages/workspace/decorate-house/taskPlan': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
+  'pages/workspace/decorate-house/taskFile': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
+  'pages/workspace/decorate-house/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
 }
 
 /** A page's address below the app's own, every value encoded. */

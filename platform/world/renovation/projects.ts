@@ -76,8 +76,8 @@ export function createFitments(
     if (!fitment) throw new Refusal('项目不存在')
     return fitment
   }
-  const canManage = ({ leaderCompanyUserId, createCompanyUserId }: Fitment, member: Member): boolean =>
-    [leaderCompanyUserId, createCompanyUserId].includes(member.id) || organisation.isManager(member)
+  const canManage = ({ companyId, leaderCompanyUserId, createCompanyUserId }: Fitment, member: Member): boolean =>
+    companyId === member.companyId && ([leaderCompanyUserId, createCompanyUserId].includes(member.id) || organisation.isManager(member))
   const managed = (id: unknown, member: Member): Fitment => {
     const fitment = find(id, member)
     if (!canManage(fitment, member)) throw new Refusal('您没有权限执行此操作')

@@ -82,7 +82,7 @@ export function seedRenovation({ organisation, houses, communities, contacts, fi
       stage.tasks.forEach((task) => Object.assign(task, left-- > 0
         ? { startTime, fitmentStatus: 'FINISH', endTime: timeText(Math.min(Date.parse(startTime) + (task.fitmentDay ?? 1) * DAY, Date.now())) }
         : { startTime, fitmentStatus: 'WAIT_FINISH' }))
-      if (stage.tasks.every((task) => task.fitmentStatus === 'FINISH')) Object.assign(stage, { fitmentStatus: 'FINISH', endTime: stage.tasks.at(-1)!.endTime })
+      if (stage.tasks.every((task) => task.fitmentStatus === 'FINISH')) Object.assign(stage, { fitmentStatus: 'FINISH', endTime: stage.tasks.map((task) => task.endTime).sort().at(-1)! })
     }
   }
   const staff = new Map(organisation.companies.map(({ companyId }) => [companyId, organisation.membersOf(companyId).map((each) => each.id)]))

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { getMediaGroups, getPanoramaPicture, getPlaceMediaGroups, groupOfSlide } from './houseMedia'
+import { getMediaGroups, getPanoramaPicture, getPlaceMediaGroups, getProjectMediaGroups, groupOfSlide } from './houseMedia'
 
 const files = (...names: string[]) => names.map((fileUrl) => ({ fileUrl }))
 const everything = {
@@ -33,6 +33,13 @@ it('a school has a tab for each kind, and each slide its place there', () => {
   const groups = getPlaceMediaGroups(everything, ['a', 'b', 'c'], ['p'])
   expect(groups.map(({ name, start, images }) => [name, start, images.length])).toEqual([['VR', 0, 1], ['全景', 1, 1], ['图片', 2, 3], ['视频', 5, 1]])
   expect(getPlaceMediaGroups({ finderUserName: 'sph' }, ['a']).map(({ name }) => name)).toEqual(['图片'])
+})
+
+it('a project shows its drawings beside the house, and a place for a picture that has no address', () => {
+  const show = (...input: Parameters<typeof getProjectMediaGroups>) => getProjectMediaGroups(...input).map(({ name, images }) => `${name}:${images}`).join(' ')
+  expect(show({})).toBe('图片:/static/house/house-no-img.png')
+  expect(show({ kjlUrl: 'https://vr', imgStr: files('a', 'b'), effectImgStrList: ['c'], layoutImgStrList: [], mappingImgStrList: [{ fileUrl: '' }] }))
+    .toBe('VR:a 图片:a,b 效果图:c 测绘图:/static/house/house-no-img.png')
 })
 
 it('finds the first picture of a panorama, if it has any of its own', () => {

@@ -1,4 +1,5 @@
 import type { ZxdmHouse } from '@/api/consignmentHouse'
+import type { HouseFitment } from '@/api/renovation'
 import type { Picture } from '@/api/types'
 import { checkPanoTag } from '@/utils/houses'
 import { NO_HOUSE_IMAGE } from '@/utils/images'
@@ -10,6 +11,8 @@ export const PICTURES = 2
 export const FLOOR_PLANS = 3
 export const VIDEO = 4
 export const CHANNEL_VIDEO = 5
+const RENDERINGS = 6
+const SURVEYS = 7
 
 /** One kind of media: its tab, and its slides in the strip. */
 export interface MediaGroup {
@@ -67,6 +70,22 @@ export function getPlaceMediaGroups(place: PlaceMedia, pictures: string[], panor
     { name: '全景', value: PANORAMA, images: panoramas.length ? cover : [] },
     { name: '图片', value: PICTURES, images: pictures },
     { name: '视频', value: VIDEO, images: place.finderUserName && place.feedId ? cover : [] },
+  ])
+}
+
+/** One without an address shows the placeholder: it keeps its place among the others. */
+const projectPictures = (pictures: (string | { fileUrl?: string; url?: string })[] = []): string[] =>
+  pictures.map((picture) => (typeof picture === 'string' ? picture : picture.fileUrl || picture.url) || NO_HOUSE_IMAGE)
+
+/** What a renovation project has to show: the house, and what is planned there. */
+export function getProjectMediaGroups({ kjlUrl, imgStr, effectImgStrList, layoutImgStrList, mappingImgStrList }: Partial<HouseFitment>): MediaGroup[] {
+  const pictures = imgStr?.length ? projectPictures(imgStr) : [NO_HOUSE_IMAGE]
+  return strip([
+    { name: 'VR', value: VR, images: kjlUrl ? pictures.slice(0, 1) : [] },
+    { name: '图片', value: PICTURES, images: pictures },
+    { name: '效果图', value: RENDERINGS, images: projectPictures(effectImgStrList) },
+    { name: '户型图', value: FLOOR_PLANS, images: projectPictures(layoutImgStrList) },
+    { name: '测绘图', value: SURVEYS, images: projectPictures(mappingImgStrList) },
   ])
 }
 

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { offersText, placeText } from './communityTexts'
-import { factsText, houseTitle, liftText, newHouseFacts, roomsText, salePrice } from './houseTexts'
+import { factsText, getRenovationPeriod, houseTitle, liftText, newHouseFacts, roomsText, salePrice } from './houseTexts'
 
 const house = {
   villageName: '世纪花园', buildingNo: '3', unitNo: '1', houseNo: '501', houseRoomName: '3室', houseHallName: '2厅', houseToiletName: '1卫',
@@ -59,4 +59,9 @@ describe('community', () => {
     expect(offersText({ saleHouseNum: 5, inrentHouses: 0, rentHouseNum: 3 })).toBe('在售5套/在租0套')
     expect(offersText({})).toBe('在售0套/在租0套')
   })
+})
+
+it('counts both days of a renovation', () => {
+  expect(getRenovationPeriod({ startTime: '2026-03-01 00:00:00', expectEndTime: '2026-04-29 23:59:59' })).toBe('2026/03/01—2026/04/29（共60天）')
+  expect(getRenovationPeriod({ startTime: '2026-03-01 00:00:00' })).toBe('')
 })

@@ -1,6 +1,8 @@
 import type { HouseFacts } from '@/api/consignmentHouse'
 import type { NewHouse } from '@/api/house'
+import type { HouseFitment } from '@/api/renovation'
 import type { HouseSize } from '@/api/types'
+import { datestampToTime, getDays } from '@/utils/dates'
 
 type Value = string | number | null | undefined
 
@@ -86,4 +88,10 @@ export const averagePrice = (price: Value, missing: string, unit = '元/㎡'): P
 export function liftText(liftRate: Value): string {
   const [, lifts, households] = /^\s*(\d+)\s*[/,]\s*(\d+)\s*$/.exec(String(liftRate ?? '')) ?? []
   return lifts ? `${lifts}梯${households}户` : '暂无数据'
+}
+
+/** "2026/03/01—2026/04/29（共60天）"; both days count. Nothing before the renovation has begun. */
+export function getRenovationPeriod({ startTime, expectEndTime }: Partial<HouseFitment>): string {
+  const [start, end] = [startTime, expectEndTime].map(datestampToTime)
+  return start && end ? `${[start, end].join('—').replace(/-/g, '/')}（共${Number(getDays(start, end)) + 1}天）` : ''
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { getContractTime, getHouseType, getReceivedFacts, getRenovationPeriod, getStatusName } from './receivedTexts'
+import { getContractTime, getHouseType, getReceivedFacts, getStatusName } from './receivedTexts'
 
 const times = { agreementTime: '2026-01-02 10:00:00', agentTime: '2026-03-04 10:00:00' }
 
@@ -20,9 +20,7 @@ it('tells a floor of 0, and none that nobody knows', () => {
   expect([floor(0), floor(null)]).toEqual(['0/6', '暂无数据'])
 })
 
-it('counts the days of a contract and of a renovation', () => {
+it('counts the days of a contract', () => {
   expect([{ startDay: 3, endDay: 90 }, { endDay: 1 }, { overdueDay: 5 }, {}].map((days) => getContractTime({ id: 1, ...days })))
     .toEqual(['（距开始3天）', '（剩余1天）', '（过期5天）', ''])
-  expect(getRenovationPeriod({ startTime: '2026-03-01 00:00:00', expectEndTime: '2026-04-29 23:59:59' })).toBe('2026/03/01—2026/04/29（共60天）')
-  expect(getRenovationPeriod({ startTime: '2026-03-01 00:00:00' })).toBe('')
 })

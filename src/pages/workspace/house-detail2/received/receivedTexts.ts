@@ -1,13 +1,11 @@
 import type { UserInfo } from '@/api/account'
 import type { ZxdmHouse } from '@/api/consignmentHouse'
-import type { HouseFitment } from '@/api/renovation'
 import type { Fact } from '@/components/house/FactList.vue'
 import { getHouseFacts, MISSING } from '@/components/house/houseFacts'
 import type { HouseTag } from '@/components/house/houseTags'
 import { liftText } from '@/components/house/houseTexts'
 import { getPoster } from '@/components/share/housePoster'
 import type { HousePosterInfo } from '@/components/share/shareRecord'
-import { datestampToTime, getDays } from '@/utils/dates'
 
 /** Waits for its sale, is on the shelf, or is sold. */
 export type ReceivedType = 'received' | 'selling' | 'selled'
@@ -33,12 +31,6 @@ export function getContractTime({ startDay, endDay, overdueDay }: ZxdmHouse): st
 export function getReceivedFacts(house: ZxdmHouse, type: ReceivedType): Fact[] {
   const [label, time] = type === 'selling' ? ['上架时间', house.bookedSaleTime || house.agentTime] : ['收房时间', house.agreementTime]
   return [...getHouseFacts(house), { label: '梯户分比', content: liftText(house.liftRate) }, { label, content: time || MISSING, fullWidth: true }]
-}
-
-/** "2026/03/01—2026/04/29（共60天）"; both days count. Nothing before the renovation has begun. */
-export function getRenovationPeriod({ startTime, expectEndTime }: Partial<HouseFitment>): string {
-  const [start, end] = [startTime, expectEndTime].map(datestampToTime)
-  return start && end ? `${[start, end].join('—').replace(/-/g, '/')}（共${Number(getDays(start, end)) + 1}天）` : ''
 }
 
 /** What is shared says how the house is sold, and names the agent as colleagues know them. */
