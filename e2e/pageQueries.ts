@@ -108,6 +108,11 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/decorate-house/taskPlan': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
   'pages/workspace/decorate-house/taskFile': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
   'pages/workspace/decorate-house/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
+  'pages/workspace/collection-contract/edit': ({ world }) => ({ houseid: world.houses.samples.bare.id }),
+  'pages/workspace/collection-contract/history': ({ world }) => ({ id: world.houses.samples.complete.id }),
+  'pages/workspace/payment/detail': ({ world }) => ({ id: world.expenses.all[0].id }),
+  'pages/workspace/payment/confirm': ({ world }) => ({ id: world.expenses.all.find(({ outlayStatus }) => outlayStatus === 'PAY')!.id }),
+  'pages/workspace/payment/house-payment-detail': ({ world }) => ({ id: world.houses.samples.complete.id }),
 }
 
 /** A page's address below the app's own, every value encoded. */

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { daysAgo } from './records'
 import { type Platform, startPlatform } from './server'
 
 let platform: Platform
@@ -48,6 +49,21 @@ test('house, contract and deal say the same at each step', async () => {
   await founder.read('houseAgreement/updateAgreementStatusZxdm', { id: contractId, status: 'LIFTED' })
   expect(house).toMatchObject({ projectStatus: 'INIT', agentPublicFlag: 0 })
   expect(platform.problems).toEqual([])
+})
+
+test('a contract waits for its renewal from the day after its last one', async () => {
+  const { houses, contracts } = platform.world
+  const agent = signIn('13800000002')
+  const house = houses.samples.received
+  const { id } = contracts.current(house)!
+  const endOn = async (endTime: string) => {
+    const contract = await agent.read('houseAgreement/getAgreementZxdm', { id })
+    await agent.send('houseAgreement/saveAgreementZxdm', { ...contract, startTime: '2020-01-01', endTime })
+    const { status } = await agent.read('houseAgreement/getAgreementZxdm', { id })
+    return { status, ...contracts.houseFields(house) }
+  }
+  expect(await endOn(daysAgo(1).slice(0, 10))).toMatchObject({ status: 'RENEW', overdueDay: 1 })
+  expect(await endOn(daysAgo(0).slice(0, 10))).toMatchObject({ status: 'INIT', endDay: 1 })
 })
 
 test('an expense counts once it is paid, and each step is taken by whom it belongs to', async () => {

@@ -28,6 +28,7 @@ export interface Contract {
   ownerName: string
   ownerPhone: string
   ownerIdCard: string
+  /** Its first and its last day: "YYYY-MM-DD". */
   startTime: string
   endTime: string
   remark: string
@@ -42,8 +43,9 @@ export interface Contract {
   liftedTime: string
 }
 
+const dayOf = (time: string): string => time.slice(0, 10)
 const isValid = ({ status }: Contract): boolean => status !== 'LIFTED' && status !== 'INVALID'
-const statusOf = ({ status, endTime }: Contract): ContractStatus => (status === 'INIT' && endTime.slice(0, 10) < timeText().slice(0, 10) ? 'RENEW' : status)
+const statusOf = ({ status, endTime }: Contract): ContractStatus => (status === 'INIT' && endTime < dayOf(timeText()) ? 'RENEW' : status)
 
 export function createContracts(files: Files, organisation: Organisation, houses: Houses) {
   /** Newest first. */
@@ -60,8 +62,9 @@ export function createContracts(files: Files, organisation: Organisation, houses
   /** Begun days count: on its last day a contract has one left. */
   function days({ startTime, endTime }: Contract) {
     const until = (time: string) => Math.ceil((Date.parse(time) - Date.now()) / DAY)
-    if (until(startTime) > 0) return { startDay: until(startTime) }
-    return until(endTime) > 0 ? { endDay: until(endTime) } : { overdueDay: 1 - until(endTime) }
+    const [begin, end] = [until(`${startTime} 00:00:00`), until(`${endTime} 23:59:59`)]
+    if (begin > 0) return { startDay: begin }
+    return end > 0 ? { endDay: end } : { overdueDay: 1 - end }
   }
 
   /** What the form says of it. */
@@ -70,7 +73,7 @@ export function createContracts(files: Files, organisation: Organisation, houses
     const fields = {
       agreementNo: text('agreementNo'), buildingNo: text('buildingNo'), unitNo: text('unitNo'), houseNo: text('houseNo'),
       houseArea: Number(input.houseArea), priceTotal: Number(input.priceTotal), ownerName: text('ownerName'), ownerPhone: text('ownerPhone'),
-      ownerIdCard: text('ownerIdCard'), startTime: text('startTime'), endTime: text('endTime'), remark: text('remark'), imgStrList: files.take(input.imgStrList),
+      ownerIdCard: text('ownerIdCard'), startTime: dayOf(text('startTime')), endTime: dayOf(text('endTime')), remark: text('remark'), imgStrList: files.take(input.imgStrList),
     }
     if (!fields.agreementNo || !fields.startTime || !fields.endTime) throw new Refusal('请填写完整的合同信息')
     if (!(fields.houseArea > 0) || !(fields.priceTotal > 0)) throw new Refusal('请输入正确的面积和总价')
@@ -85,9 +88,10 @@ export function createContracts(files: Files, organisation: Organisation, houses
       const contract: Contract = {
         companyId: house.companyId, houseId: house.id, agreementNo: '', status: 'INIT', villageName: houses.address(house.id)?.villageName ?? '',
         buildingNo, unitNo, houseNo, houseArea, priceTotal, ownerName, ownerPhone: ownerPhone.split(',')[0], ownerIdCard: '', remark: '', imgStrList: [],
-        publishCompanyUserId: people.agreement ?? people.publish ?? '', transactionCode: '', transactionTime: '', finishTime: '', liftedTime: '', ...fields, id: nextId(),
+        publishCompanyUserId: people.agreement ?? people.publish ?? '', transactionCode: '', transactionTime: '', finishTime: '', liftedTime: '', ...fields,
+        startTime: dayOf(fields.startTime), endTime: dayOf(fields.endTime), id: nextId(),
       }
-      contract.agreementNo ||= `HT${contract.startTime.slice(0, 10).replaceAll('-', '')}${contract.id}`
+      contract.agreementNo ||= `HT${contract.startTime.replaceAll('-', '')}${contract.id}`
       contracts.unshift(contract)
       return contract
     },

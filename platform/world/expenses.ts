@@ -32,8 +32,13 @@ export interface Expense {
   /** File ids: of the application, and of the payment. */
   zcImgStrList: string[]
   skImgStrList: string[]
-  /** The house. */
+  /** The house, and where it was, for the time when it is gone. */
   projectId: string
+  villageName: string
+  buildingNo: string
+  unitNo: string
+  houseNo: string
+  houseArea: number
 }
 
 /** Who may take a step, and from which status it leads on. */
@@ -75,10 +80,9 @@ export function createExpenses(files: Files, organisation: Organisation, houses:
   const record = (expense: Expense) => {
     const house = houses.all.find((each) => each.id === expense.projectId)
     const [applicant, approver, payer] = [expense.applyCompanyUserId, expense.zcAuditCompanyUserId, expense.dkAuditCompanyUserId].map((id) => organisation.person(id))
-    const address = houses.address(expense.projectId)
-    const { houseArea, houseRoom, houseHall, houseToilet, floorOn, floorTotal } = house ?? {}
+    const { houseRoom, houseHall, houseToilet, floorOn, floorTotal } = house ?? {}
     return {
-      ...expense, ...address, projectName: address?.villageName, houseArea, houseRoom, houseHall, houseToilet, floorOn, floorTotal,
+      ...expense, projectName: expense.villageName, houseRoom, houseHall, houseToilet, floorOn, floorTotal,
       outlayStatusName: statusNames[expense.outlayStatus], outlayTypeName: dictLabel('dealtype', expense.outlayType),
       zcImgStrList: files.records(expense.zcImgStrList), skImgStrList: files.records(expense.skImgStrList), houseImgStrList: files.records(house?.imgStrList ?? []),
       existHouse: Boolean(house), houseProjectStatus: house?.projectStatus, houseProjectStatusName: house && stageNames[house.projectStatus],
@@ -92,7 +96,9 @@ export function createExpenses(files: Files, organisation: Organisation, houses:
     all: expenses, find, record, settle,
     add(fields: Partial<Expense> & Pick<Expense, 'companyId' | 'projectId' | 'applyCompanyUserId'>): Expense {
       const id = nextId()
+      const house = houses.find(fields.projectId)
       const expense: Expense = {
+        ...houses.address(house.id)!, villageName: houses.address(house.id)?.villageName ?? '', houseArea: house.houseArea,
         reportCode: `ZC${id}`, outlayStatus: 'INIT', outlayPrice: 0, outlayType: 'OtherDeal', outlaySubtype: '', outlaySubtypeName: '', applyRemark: '', applyTime: timeText(),
         zcAuditCompanyUserId: '', dkAuditCompanyUserId: '', auditRemark: '', zcImgStrList: [], skImgStrList: [], ...fields, id,
       }
@@ -101,10 +107,10 @@ export function createExpenses(files: Files, organisation: Organisation, houses:
     },
     list: (member: Member, input: Input) => expenses.filter((each) =>
       each.companyId === member.companyId && matches(input.outlayStatus, each.outlayStatus) && matches(input.projectId, each.projectId) &&
-      mentions(input.keyword, each.reportCode, houses.address(each.projectId)?.villageName, organisation.person(each.applyCompanyUserId)?.realName)),
+      mentions(input.keyword, each.reportCode, each.villageName, organisation.person(each.applyCompanyUserId)?.realName)),
 
     submit(member: Member, input: Input) {
-      const outlayPrice = Number(input.outlayPrice)
+      const outlayPrice = Math.round(Number(input.outlayPrice) * 100) / 100
       if (!(outlayPrice > 0)) throw new Refusal('请输入正确的支出金额')
       if (!isSet(input.outlayType)) throw new Refusal('请选择支出类型')
       const house = houses.editable(input.projectId, member)

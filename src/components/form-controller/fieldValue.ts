@@ -23,6 +23,8 @@ export const isEmpty = (value: unknown): boolean => value === undefined || value
 /** What was typed into a field for numbers, as the platform wants it. A text that is no number stays what it is. */
 export const asNumber = (typed: string | number | null | undefined) => (isEmpty(typed) || Number.isNaN(Number(typed)) ? typed : Number(typed))
 
+export const isNumber = (typed: string | number | null | undefined): boolean => typeof asNumber(typed) === 'number'
+
 /** The platform gives the same code as a number and as text. */
 export const isSameOption = (one: OptionValue | null | undefined, other: OptionValue | null | undefined): boolean =>
   !isEmpty(one) && String(one) === String(other ?? '')
