@@ -113,6 +113,12 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/payment/detail': ({ world }) => ({ id: world.expenses.all[0].id }),
   'pages/workspace/payment/confirm': ({ world }) => ({ id: world.expenses.all.find(({ outlayStatus }) => outlayStatus === 'PAY')!.id }),
   'pages/workspace/payment/house-payment-detail': ({ world }) => ({ id: world.houses.samples.complete.id }),
+  'pages/workspace/decorate-house/logs': ({ world }) => ({ data: openedTask(world) }),
+  'pages/workspace/decorate-house/followUp': ({ world }) => ({ data: openedTask(world) }),
+  'pages/workspace/decorate-house/taskEdit': ({ world }) => ({ id: openedTask(world).projectId }),
+  'pages/workspace/decorate-house/mouldDetail': ({ world }) => ({ id: world.fitmentCatalogue.templates.at(-1)!.id }),
+  'pages/workspace/decorate-house/mouldForm': ({ world }) => ({ id: world.fitmentCatalogue.templates.at(-1)!.id }),
+  'pages/workspace/decorate-house/addFitment': () => ({ type: 2 }),
 }
 
 /** A page's address below the app's own, every value encoded. */
@@ -126,4 +132,22 @@ export function pageAddress(route: string, query: Query = {}): string {
 /** A customer of the first company. */
 function servedCustomer({ customers, organisation }: Platform['world']) {
   return customers.all.find((each) => each.companyId === organisation.companies[0].companyId && each.people.agent)!
+}
+
+/** A task under way, with a record of what was done on it, as the task list of its project opens it. */
+export function openedTask({ fitments, siteWork, organisation, houses, communities }: Platform['world']) {
+  const [{ companyId }] = organisation.companies
+  for (const fitment of fitments.all.filter((each) => each.companyId === companyId && each.status === 'PENDING')) {
+    for (const stage of fitment.stages) {
+      const task = stage.tasks.find((each) => each.fitmentStatus === 'WAIT_FINISH' && siteWork.recordsOf(fitment).some(({ taskId }) => taskId === each.id))
+      if (!task) continue
+      const { villageId, buildingNo, unitNo, houseNo } = houses.find(fitment.houseId)
+      return {
+        id: fitment.houseId, fitmentId: task.id, taskId: task.id, projectId: fitment.id, fitmentName: task.type.fitmentName, status: task.fitmentStatus,
+        stageId: stage.id, stageStatus: stage.fitmentStatus, data: stage.tasks.map(({ id, type }) => ({ id, fitmentName: type.fitmentName })),
+        villageName: communities.find(villageId)?.villageName, buildingNo, unitNo, houseNo,
+      }
+    }
+  }
+  throw new Error('No task under way')
 }

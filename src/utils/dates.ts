@@ -33,6 +33,9 @@ export const timestampToYMD = datestampToTime
 
 export const getDate = (date: TimeValue): string => format(date, 'YYYY年MM月DD日 HH:mm:ss')
 
+/** "2026年03月08日09时05分". */
+export const spelledTime = (time: TimeValue): string => format(time, 'YYYY年MM月DD日HH时mm分')
+
 export const getNowDay = (date: Date = new Date()): string => format(date, YEAR_MONTH_DAY)
 
 export const getSevenDaysAgo = (): string => dayjs().subtract(7, 'day').format(YEAR_MONTH_DAY)

@@ -1,5 +1,5 @@
 import { type Input, Refusal } from '../../api'
-import { isSet, matches, nextId, timeText } from '../../records'
+import { isSet, matches, nextId, sent, timeText } from '../../records'
 import type { Member } from '../organisation'
 
 export const STAGE = '1'
@@ -69,7 +69,8 @@ export function createFitmentCatalogue() {
     save(member: Member, input: Input) {
       const fitmentName = String(input.fitmentName ?? '').trim()
       if (!fitmentName) throw new Refusal('请填写名称')
-      const fields = { fitmentName, fitmentDesc: String(input.fitmentDesc ?? ''), fitmentDay: isSet(input.fitmentDay) ? Number(input.fitmentDay) : null }
+      const fields = { fitmentName, ...sent(input, ['fitmentDesc'], (text) => String(text ?? '')), ...(isSet(input.fitmentDay) && { fitmentDay: Number(input.fitmentDay) }) }
+      // A kind of stage is changed without its days: it keeps them.
       if (isSet(input.id)) Object.assign(own(input.id, member), fields)
       else addType({ ...fields, companyId: member.companyId, fitmentType: String(input.fitmentType) === STAGE ? STAGE : TASK })
     },
