@@ -77,6 +77,8 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/collection-contract/followListPage': ({ world }) => ({ id: world.contracts.all[5].id }),
   'pages/workspace/deal-manage/followUp': ({ world }) => ({ id: world.deals.all[0].id }),
   'pages/workspace/deal-manage/followListPage': ({ world }) => ({ id: world.deals.all[5].id }),
+  'pages/workspace/deal-manage/esign-contract': ({ world }) => ({ contractId: world.esignContracts.all.find(({ bizType, status }) => bizType === 'TRANSACTION' && status === 'SIGNING')!.id }),
+  'pages/workspace/deal-manage/esign-webview': ({ world: { esignContracts }, origin }) => ({ url: `${origin}/prod-api/esign/sign?token=${esignContracts.all[0].parties[1].token}`, title: '电子签署' }),
   'pages/workspace/payment/followUp': ({ world }) => ({ id: world.expenses.all[0].id }),
   'pages/workspace/payment/followListPage': ({ world }) => ({ id: world.expenses.all[5].id }),
   'pages/lock/lockDetail': doorLockPage,

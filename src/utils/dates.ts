@@ -29,6 +29,9 @@ export const timestampToTime = (value: TimeValue): string => format(value, 'YYYY
 
 export const timestampToTime2 = (value: TimeValue): string => format(value, 'YYYY-MM-DD HH:mm')
 
+/** To the minute. A text that is no time is cut to the length of one. */
+export const minuteText = (value: TimeValue): string => timestampToTime2(value) || String(value ?? '').slice(0, 16)
+
 export const timestampToYMD = datestampToTime
 
 export const getDate = (date: TimeValue): string => format(date, 'YYYY年MM月DD日 HH:mm:ss')
