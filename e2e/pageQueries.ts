@@ -75,6 +75,13 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/deal-manage/followListPage': ({ world }) => ({ id: world.deals.all[5].id }),
   'pages/workspace/payment/followUp': ({ world }) => ({ id: world.expenses.all[0].id }),
   'pages/workspace/payment/followListPage': ({ world }) => ({ id: world.expenses.all[5].id }),
+  'pages/workspace/include-house/decorate': ({ world }) => ({ houseId: world.houses.samples.received.id }),
+  'pages/workspace/decorate-house/team-approve-detail': ({ world }) => ({ id: world.workers.applications.find(({ taskId }) => !taskId)!.id }),
+  'pages/workspace/decorate-house/approve': ({ world }) => ({ id: world.workers.applications.find(({ taskId }) => taskId)!.taskId }),
+  'pages/workspace/decorate-house/approve-detail': ({ world }) => {
+    const application = world.workers.applications.find(({ taskId }) => taskId)!
+    return { type: 'grab', id: application.taskId, projectId: world.fitmentPlans.findTask(application.taskId).fitment.id }
+  },
 }
 
 /** A page's address below the app's own, every value encoded. */
