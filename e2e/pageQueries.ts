@@ -121,6 +121,13 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/decorate-house/mouldDetail': ({ world }) => ({ id: world.fitmentCatalogue.templates.at(-1)!.id }),
   'pages/workspace/decorate-house/mouldForm': ({ world }) => ({ id: world.fitmentCatalogue.templates.at(-1)!.id }),
   'pages/workspace/decorate-house/addFitment': () => ({ type: 2 }),
+  'pages/workspace/include-house/decorate': ({ world }) => ({ houseId: world.houses.samples.received.id }),
+  'pages/workspace/decorate-house/team-approve-detail': ({ world }) => ({ id: world.workers.applications.find(({ taskId }) => !taskId)!.id }),
+  'pages/workspace/decorate-house/approve': ({ world }) => ({ id: world.workers.applications.find(({ taskId }) => taskId)!.taskId }),
+  'pages/workspace/decorate-house/approve-detail': ({ world }) => {
+    const application = world.workers.applications.find(({ taskId }) => taskId)!
+    return { type: 'grab', id: application.taskId, projectId: world.fitmentPlans.findTask(application.taskId).fitment.id }
+  },
 }
 
 /** A page's address below the app's own, every value encoded. */

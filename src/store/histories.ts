@@ -9,9 +9,12 @@ export const useHistoriesStore = defineStore('histories', () => {
   const historycustomer = ref<string[]>(readStored('historycustomer', []))
   const historyChat = ref<string[]>(readStored('historyChat', []))
   const historyContact = ref<string[]>(readStored('historyContact', []))
+  /** Of the list of renovation projects, which still shows what was searched last when it is opened again. */
+  const searchHistory = ref<string[]>(readStored('searchHistory', []))
+  const currentSearchText = ref(readStored('currentSearchText', ''))
   const isFirstInstall = ref<unknown>(readStored('isFirstInstall', ''))
 
-  const all = { historyHouse, historyMomtents, historycustomer, historyChat, historyContact }
+  const all = { historyHouse, historyMomtents, historycustomer, historyChat, historyContact, searchHistory }
 
   const SET_HOUSE_HISTORY = (list: string[]) => void (historyHouse.value = list)
   const SET_MOMENTS_HISTORY = (list: string[]) => void (historyMomtents.value = list)
@@ -26,7 +29,14 @@ export const useHistoriesStore = defineStore('histories', () => {
     writeStored(key, value)
   }
 
+  function setCurrentSearchText(text: string) {
+    currentSearchText.value = text
+    if (text) writeStored('currentSearchText', text)
+    else removeStored('currentSearchText')
+  }
+
   uni.$on('session:otherUser', () => {
+    setCurrentSearchText('')
     for (const [key, list] of Object.entries(all)) {
       list.value = []
       removeStored(key)
@@ -34,7 +44,7 @@ export const useHistoriesStore = defineStore('histories', () => {
   })
 
   return {
-    ...all, isFirstInstall,
+    ...all, isFirstInstall, currentSearchText, setCurrentSearchText,
     SET_HOUSE_HISTORY, SET_MOMENTS_HISTORY, SET_CUSTOMER_HISTORY, SET_CHAT_HISTORY, SET_CONTACT_HISTORY, update, IS_FIRST,
   }
 })

@@ -296,14 +296,16 @@ it('loads the approval counters once for all who ask, and again after a failure'
   expect([first.mock.lastCall, second.mock.lastCall]).toEqual([[{ copyHouseCount: 3 }], [{ copyHouseCount: 3 }]])
 })
 
-it('keeps the contacts that arrived before a failure, and counters, for the same user only', async () => {
+it('keeps the contacts that arrived before a failure, counters and searches for the same user only', async () => {
   const { contacts, counters, session } = start()
   contacts.setFriends({ type: 'friendsC', payload: [{ id: 5 }] })
   answers.listMyBFriend = () => reply([{ id: 6 }])
   await contacts.getFriendList()
   counters.incrementServiceUnreadCount()
+  for (const [key, searched] of [['searchHistory', ['花园']], ['currentSearchText', '花园']] as const) storage.set(key, JSON.stringify(searched))
   session.clear()
   session.SET_USER_INFO({ id: 1 })
+  expect([stored('searchHistory'), stored('currentSearchText')]).toEqual([['花园'], '花园'])
   const restarted = start()
   expect([restarted.contacts.friendsB, restarted.contacts.friendsC, restarted.counters.serviceUnreadCount]).toEqual([[{ id: 6 }], [{ id: 5 }], 1])
   restarted.session.SET_USER_INFO({ id: 2 })

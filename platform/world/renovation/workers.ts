@@ -185,8 +185,10 @@ export function createWorkers(contacts: Contacts, fitments: Fitments, plans: Fit
       if (found.approvalStatus !== 'INIT') throw new Refusal('该申请已处理')
       if (approvalStatus !== 'PASS' && approvalStatus !== 'REJECT') throw new Refusal('审批结果不正确')
       if (approvalStatus === 'PASS') {
-        if (found.taskId) assign(found.taskId, found.companyUserId)
-        else hire(found.companyId, found.companyUserId)
+        const { taskId, companyUserId } = found
+        if (!taskId) hire(found.companyId, companyUserId)
+        // Somebody may have put them there meanwhile.
+        else if (onTask(taskId).every((each) => each.companyUserId !== companyUserId)) assign(taskId, companyUserId)
       }
       found.approvalStatus = approvalStatus
     },

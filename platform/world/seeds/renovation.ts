@@ -137,7 +137,7 @@ export function seedRenovation({ organisation, houses, communities, contacts, fi
     const days = isDone ? planned : Math.max(planned, Math.ceil(((Date.now() - start) / DAY) * random.of([0.9, 1.1, 1.5, 2.2])))
     const end = start + days * DAY - 1000
     Object.assign(fitment, {
-      status: isDone ? 'FINISH' : 'PENDING', startTime, expectEndTime: timeText(end), finishTime: isDone ? timeText(Math.min(end, Date.now() - DAY / 2)) : '',
+      status: isDone ? 'FINISH' : 'PENDING', startTime, expectEndTime: timeText(end), finishTime: isDone ? timeText(Math.min(end, start + (Date.now() - start) * 0.9)) : '',
     })
     work(fitment.stages, start, isDone ? 1 : random.of([0.1, 0.35, 0.6, 0.85]))
     fill(fitment, house)
@@ -159,4 +159,9 @@ export function seedRenovation({ organisation, houses, communities, contacts, fi
     companyId: anju.companyId, taskId: '', companyUserId, approvalDesc: '申请加入贵公司装修团队', remark: ['自带工具', '可带三人小队', ''][index], createTime: daysAgo(index + 0.2),
   }))
   workers.apply({ companyId: anju.companyId, taskId: '', companyUserId: people[6], approvalDesc: '申请加入贵公司装修团队', approvalStatus: 'CANCEL', createTime: daysAgo(20) })
+
+  // Each was added in front of the others.
+  const newestFirst = (one: { createTime: string }, other: { createTime: string }) => other.createTime.localeCompare(one.createTime)
+  fitments.all.sort(newestFirst)
+  workers.applications.sort(newestFirst)
 }
