@@ -1,4 +1,5 @@
 import type { Platform } from '../platform/server'
+import { statusOf } from '../platform/world/renovation/projects'
 
 export type Query = Record<string, string | number | object>
 
@@ -75,6 +76,9 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/deal-manage/followListPage': ({ world }) => ({ id: world.deals.all[5].id }),
   'pages/workspace/payment/followUp': ({ world }) => ({ id: world.expenses.all[0].id }),
   'pages/workspace/payment/followListPage': ({ world }) => ({ id: world.expenses.all[5].id }),
+  'pages/workspace/decorate-house/punch': ({ world }) => ({ id: projectUnderWay(world).id, status: 'PENDING' }),
+  'pages/workspace/decorate-house/members': ({ world }) => ({ id: projectUnderWay(world).id, villageName: '狮山星湖花园' }),
+  'pages/workspace/decorate-house/publicLog': ({ world }) => ({ id: projectUnderWay(world).id, allowCuser: 1 }),
 }
 
 /** A page's address below the app's own, every value encoded. */
@@ -88,4 +92,9 @@ export function pageAddress(route: string, query: Query = {}): string {
 /** A customer of the first company. */
 function servedCustomer({ customers, organisation }: Platform['world']) {
   return customers.all.find((each) => each.companyId === organisation.companies[0].companyId && each.people.agent)!
+}
+
+/** A renovation of the first company. */
+function projectUnderWay({ fitments, organisation }: Platform['world']) {
+  return fitments.all.find((each) => each.companyId === organisation.companies[0].companyId && statusOf(each) === 'PENDING')!
 }

@@ -33,6 +33,9 @@ export const timestampToYMD = datestampToTime
 
 export const getDate = (date: TimeValue): string => format(date, 'YYYY年MM月DD日 HH:mm:ss')
 
+/** "2026年03月08日09时05分". */
+export const spelledTime = (time: TimeValue): string => format(time, 'YYYY年MM月DD日HH时mm分')
+
 export const getNowDay = (date: Date = new Date()): string => format(date, YEAR_MONTH_DAY)
 
 export const getSevenDaysAgo = (): string => dayjs().subtract(7, 'day').format(YEAR_MONTH_DAY)
@@ -63,15 +66,15 @@ export function isInFuture(value: TimeValue): boolean {
   return readTime(value)?.isAfter(dayjs()) ?? false
 }
 
-/** How long ago, for a week; then the date. */
-export function formatTime(value: TimeValue): string {
+/** How long ago, for a week unless told otherwise; then the date. */
+export function formatTime(value: TimeValue, days = 7): string {
   const time = readTime(value)
   if (!time) return ''
   const elapsed = dayjs().diff(time)
   if (elapsed < MINUTE) return '刚刚'
   if (elapsed < HOUR) return `${Math.floor(elapsed / MINUTE)}分钟前`
   if (elapsed < DAY) return `${Math.floor(elapsed / HOUR)}小时前`
-  if (elapsed < 7 * DAY) return `${Math.floor(elapsed / DAY)}天前`
+  if (elapsed < days * DAY) return `${Math.floor(elapsed / DAY)}天前`
   return time.format(YEAR_MONTH_DAY)
 }
 
