@@ -1,4 +1,5 @@
 import type { Platform } from '../platform/server'
+import { statusOf } from '../platform/world/renovation/projects'
 
 export type Query = Record<string, string | number | object>
 
@@ -128,6 +129,9 @@ export const queries: Record<string, (platform: Platform) => Query> = {
     const application = world.workers.applications.find(({ taskId }) => taskId)!
     return { type: 'grab', id: application.taskId, projectId: world.fitmentPlans.findTask(application.taskId).fitment.id }
   },
+  'pages/workspace/decorate-house/punch': ({ world }) => ({ id: projectUnderWay(world).id, status: 'PENDING' }),
+  'pages/workspace/decorate-house/members': ({ world }) => ({ id: projectUnderWay(world).id, villageName: '狮山星湖花园' }),
+  'pages/workspace/decorate-house/publicLog': ({ world }) => ({ id: projectUnderWay(world).id, allowCuser: 1 }),
 }
 
 /** A page's address below the app's own, every value encoded. */
@@ -159,4 +163,7 @@ export function openedTask({ fitments, siteWork, organisation, houses, communiti
     }
   }
   throw new Error('No task under way')
+/** A renovation of the first company. */
+function projectUnderWay({ fitments, organisation }: Platform['world']) {
+  return fitments.all.find((each) => each.companyId === organisation.companies[0].companyId && statusOf(each) === 'PENDING')!
 }

@@ -100,10 +100,13 @@ export function commonArea(api: Api, { places, files, articles }: World): void {
   })
   api.post('/api/vorar/common/generateUrlLink', ({ input }) =>
     link(input.path, input.query, Number(input.expireType) === 1 ? Number(input.expireInterval) : Infinity))
-  api.post('/api/vorar/common/createUnlimit', async ({ input }) => {
-    const code = await QRCode.toBuffer(link(input.page, input.scene), { width: 430, margin: 2 })
-    return files.record(files.add('image/png', code).fileId)
-  })
+  /** Owners and customers have one mini-program, renovation workers another. */
+  for (const name of ['createUnlimit', 'generateSkarboQrcode']) {
+    api.post(`/api/vorar/common/${name}`, async ({ input }) => {
+      const code = await QRCode.toBuffer(link(input.page, input.scene), { width: 430, margin: 2 })
+      return files.record(files.add('image/png', code).fileId)
+    })
+  }
   /** The code that binds an account to the official account: the picture itself. */
   api.post('/api/agent/center/bindCompanyMpQrPic', async ({ user, reply }) => {
     const code = await QRCode.toBuffer(link('official-account', `userId=${user.id}`, 1), { width: 430, margin: 2 })

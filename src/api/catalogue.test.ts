@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { createUnlimit, dictType } from './common'
+import { createUnlimit, dictType, generateSkarboQrcode } from './common'
 import { deleteDemandZxdm, listMyInvitedSeller } from './consignmentHouse'
 import { getAgent } from './userCentre'
 import { collectVillage } from './village'
@@ -41,6 +41,11 @@ it.each([
       data: { page: 'pages/house', scene: 'id=7' },
       header: { 'content-type': 'application/x-www-form-urlencoded' },
     },
+  ],
+  [
+    'a form by another client number',
+    () => generateSkarboQrcode({ page: 'pages/index/index', scene: 'id=7' }),
+    { method: 'POST', header: { 'content-type': 'application/x-www-form-urlencoded', cid: '100005' } },
   ],
 ])('sends %s', async (_, call, expected) => {
   await call()

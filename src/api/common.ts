@@ -74,6 +74,16 @@ export const createUnlimit = (data: { page: string; scene: string }) =>
     header: { 'content-type': 'application/x-www-form-urlencoded' },
   })
 
+/** As `createUnlimit`, for the mini-program of the renovation workers. */
+export const generateSkarboQrcode = (data: { page: string; scene: string }) =>
+  request<{ fileUrl: string }>({
+    url: '/api/vorar/common/generateSkarboQrcode',
+    method: 'POST',
+    data,
+    header: { 'content-type': 'application/x-www-form-urlencoded' },
+    road: 'picture',
+  })
+
 /** A link to a page of the mini-program, short enough for a text message. */
 export const generateShortLink = (data: { pageTitle: string; pageUrl: string; isPermanent: boolean }) =>
   request<string>({ url: '/api/vorar/common/generateShortLink', method: 'POST', data })

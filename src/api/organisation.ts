@@ -9,6 +9,8 @@ export interface CompanyInfo {
   companyName?: string
   companyAvatar?: string
   registeredAddress?: string
+  /** A picture. */
+  banner?: string
   cityId?: string
   cityName?: string
   companyPermList?: unknown[]

@@ -12,7 +12,7 @@ interface WholeListOptions<Row, Query> {
 
 /** All rows as a first page that is all there is. */
 export function asPage<Row>({ data, ...reply }: ApiResponse<Row[]>): ApiResponse<Page<Row>> {
-  const dataList = data ?? []
+  const dataList = Array.isArray(data) ? data : []
   return { ...reply, data: { dataList, totalSize: dataList.length } }
 }
 

@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { usePlaceStore } from '@/store/place'
 import { provideToken } from '@/utils/credentials'
-import { getLocationInfo } from './location'
+import { getLocationInfo, keepCoords } from './location'
 
 const oldAddress = { locationAddress: '旧地址', houseLng: 117.2, houseLat: 39.1, cityName: '天津市', cityId: '120100', areaId: '120101', areaName: '和平区' }
 const oldCity = { label: '天津市', value: '120000' }
@@ -51,6 +51,13 @@ describe('where the phone is', () => {
     expect(usePlaceStore().address).toEqual(found)
     expect(storage.get('city')).toEqual(city)
     expect(usePlaceStore().location).toEqual(city)
+  })
+
+  it('is noted without a word about the place', () => {
+    keepCoords({ houseLng: 120.68, houseLat: 31.32 })
+    expect(storage.get('address')).toEqual({ ...oldAddress, houseLng: 120.68, houseLat: 31.32 })
+    expect(usePlaceStore().address).toEqual(storage.get('address'))
+    expect(storage.get('city')).toEqual(oldCity)
   })
 
   it('tells the map vendor nothing of the session', async () => {

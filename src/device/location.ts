@@ -49,6 +49,14 @@ function keep(address: Address): void {
   store.SET_LOCATION(city)
 }
 
+/** Notes where the phone is for the pages that show distances. What the place is called stays as it was. */
+export function keepCoords(coords: Coords): void {
+  const unnamed = { locationAddress: UNKNOWN_PLACE, cityName: '', cityId: '', areaId: '', areaName: '' }
+  const address = { ...readStored<Omit<Address, keyof Coords>>('address', unnamed), ...coords }
+  writeStored('address', address)
+  usePlaceStore().SET_ADDRESS(address)
+}
+
 /**
  * Finds out where the phone is, and keeps it for every page that shows distances. Always resolves: a phone that can't be
  * located stays where it last was, and a place without a name leaves the chosen city alone.

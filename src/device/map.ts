@@ -8,6 +8,8 @@ export interface MapMarker extends MapPoint {
   id: string | number
   /** Always shown above the marker. */
   label?: string
+  /** The label's ground; its text is white then. */
+  labelColor?: string
   /** Stands out from the others. */
   isChosen?: boolean
 }

@@ -70,6 +70,10 @@ it.each([
   expect(formatTimeDifference(time)).toBe(withoutMinutes)
 })
 
+it('counts the days for as long as the caller wishes', () => {
+  expect([29, 30].map((days) => formatTime(NOW.getTime() - days * DAY * 1000, 30))).toEqual(['29天前', '2024-02-07'])
+})
+
 it.each([
   ['2024-03-08 09:30:00', '03月08日'],
   ['2024/12/01', '12月01日'],

@@ -69,15 +69,15 @@ export function isInFuture(value: TimeValue): boolean {
   return readTime(value)?.isAfter(dayjs()) ?? false
 }
 
-/** How long ago, for a week; then the date. */
-export function formatTime(value: TimeValue): string {
+/** How long ago, for a week unless told otherwise; then the date. */
+export function formatTime(value: TimeValue, days = 7): string {
   const time = readTime(value)
   if (!time) return ''
   const elapsed = dayjs().diff(time)
   if (elapsed < MINUTE) return '刚刚'
   if (elapsed < HOUR) return `${Math.floor(elapsed / MINUTE)}分钟前`
   if (elapsed < DAY) return `${Math.floor(elapsed / HOUR)}小时前`
-  if (elapsed < 7 * DAY) return `${Math.floor(elapsed / DAY)}天前`
+  if (elapsed < days * DAY) return `${Math.floor(elapsed / DAY)}天前`
   return time.format(YEAR_MONTH_DAY)
 }
 

@@ -1,5 +1,5 @@
 import { config } from './config'
-import { currentToken, platformHeaders } from './credentials'
+import { currentToken, platformHeaders, type Road } from './credentials'
 import { showConfirm, toast } from './feedback'
 import { tansParams } from './query'
 
@@ -13,6 +13,8 @@ export interface RequestDescription {
   data?: object
   header?: Record<string, string>
   noToken?: boolean
+  /** By which the app names itself to the platform, where it isn't "request". */
+  road?: Road
   /** Refuses a repeat within 2000 ms, or within the given milliseconds. */
   throttle?: boolean | number
   timeout?: number
@@ -117,7 +119,7 @@ export function reportCode(code: number, message: string, sentWith: string): voi
  * what the code calls for; rejects when the throttle refuses the call or the transport fails, which it has shown as well.
  */
 export default async function request<T = unknown>(description: RequestDescription): Promise<ApiResponse<T>> {
-  const { method = 'get', params, data, throttle, quiet = isQuiet } = description
+  const { method = 'get', params, data, throttle, quiet = isQuiet, road = 'request' } = description
   const path = params ? `${description.url}?${tansParams(params)}` : description.url
   const url = description.baseUrl || config.baseUrl + path
   const unmark = accept(method, url, throttle)
@@ -140,7 +142,7 @@ export default async function request<T = unknown>(description: RequestDescripti
       url,
       method: method.toUpperCase() as 'GET' | 'POST',
       data: data as UniApp.RequestOptions['data'],
-      header: { ...description.header, ...platformHeaders('request', url, description) },
+      header: { ...description.header, ...platformHeaders(road, url, description) },
       timeout: description.timeout ?? TIMEOUT,
       dataType: 'json',
       success: ({ data: reply, statusCode }) => {

@@ -109,11 +109,15 @@ const Streets = L.GridLayer.extend({
   },
 }) as unknown as new (options?: L.GridLayerOptions) => L.GridLayer
 
-function pin({ label, isChosen }: MapMarker): L.DivIcon {
+function pin({ label, labelColor, isChosen }: MapMarker): L.DivIcon {
   const element = L.DomUtil.create('div', `street-map-marker${isChosen ? ' chosen' : ''}`)
   L.DomUtil.create('div', 'pin', element)
   // Text that users typed: never as HTML.
-  if (label) L.DomUtil.create('div', 'label', element).textContent = label
+  if (label) {
+    const text = L.DomUtil.create('div', 'label', element)
+    text.textContent = label
+    if (labelColor) Object.assign(text.style, { color: '#fff', background: labelColor })
+  }
   return L.divIcon({ html: element, className: '', iconSize: [0, 0] })
 }
 
