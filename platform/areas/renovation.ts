@@ -90,7 +90,7 @@ export function renovationArea(api: Api, { fitments, fitmentCatalogue, fitmentPl
     const fitment = fitments.find(input.fitmentId, member)
     const people: string[] = (input.companyUserIdList ?? []).map(String)
     const avatar = isSet(input.avatar) ? files.idOf(String(input.avatar)) : ''
-    if (fitment.chatRoomNo) chat.gather(member.id, fitment.chatRoomNo, people)
+    if (fitment.chatRoomNo) chat.bring(fitment.chatRoomNo, [member.id, ...people])
     else fitment.chatRoomNo = chat.found(member.id, people, { name: String(input.roomName ?? '').trim(), avatar })
     return { roomNo: fitment.chatRoomNo }
   })

@@ -256,6 +256,15 @@ export function createChat(files: Files, organisation: Organisation, contacts: C
       if (!name) throw new Refusal('请输入群名称')
       return open(`G${nextId()}`, [...people], { name, owner: companyUserId, avatar }).roomNo
     },
+    /** Brings people into a group that belongs to some work: whoever manages that need not be in it. */
+    bring(roomNo: string, companyUserIds: string[]): void {
+      const room = rooms.get(roomNo)
+      if (!room) throw new Refusal('会话不存在')
+      companyUserIds.filter((id) => !people(room).includes(id)).forEach((id) => {
+        sit(room, id)
+        announce(id, room)
+      })
+    },
     /** Adds people to a group, or makes a new one: of nothing, or of a one-to-one chat. */
     gather(companyUserId: string, roomNo: string, companyUserIds: string[]): string {
       const wanted = [...new Set(companyUserIds.map((id) => contacts.person(id).companyUserId).filter((id) => id !== companyUserId))]
