@@ -163,6 +163,8 @@ export function openedTask({ fitments, siteWork, organisation, houses, communiti
     }
   }
   throw new Error('No task under way')
+}
+
 /** A renovation of the first company. */
 function projectUnderWay({ fitments, organisation }: Platform['world']) {
   return fitments.all.find((each) => each.companyId === organisation.companies[0].companyId && statusOf(each) === 'PENDING')!
