@@ -31,6 +31,7 @@ import { renovationArea } from './areas/renovation'
 import { reportArea } from './areas/report'
 import { savedFormsArea } from './areas/savedForms'
 import { schoolsArea } from './areas/schools'
+import { signingPages } from './areas/signingPages'
 import { storesArea } from './areas/stores'
 import { teamArea } from './areas/team'
 import { villagesArea } from './areas/villages'
@@ -72,6 +73,7 @@ const areas = [
   dealsArea,
   expensesArea,
   esignArea,
+  signingPages,
 ]
 
 interface PlatformOptions {

@@ -3,10 +3,13 @@ import { page } from '../records'
 import type { World } from '../world'
 
 /** The contracts by which owners entrust the company with their houses. */
-export function contractsArea(api: Api, { contracts, paperNotes }: World): void {
+export function contractsArea(api: Api, { contracts, esignContracts, paperNotes }: World): void {
   const path = '/api/vorar/houseAgreement'
   api.get(`${path}/listAgreementZxdmByPage`, ({ input, member }) => page(contracts.list(member, input), input, contracts.record))
-  api.get(`${path}/getAgreementZxdm`, ({ input, member }) => contracts.record(contracts.find(input.id, member)))
+  api.get(`${path}/getAgreementZxdm`, ({ input, member }) => {
+    const contract = contracts.find(input.id, member)
+    return { ...contracts.record(contract), esignContract: esignContracts.summary(contract.id) }
+  })
   api.post(`${path}/saveAgreementZxdm`, ({ input, member }) => ({ id: contracts.save(member, input).id }))
   api.get(`${path}/updateAgreementStatusZxdm`, ({ input, member }) => {
     if (input.status === 'LIFTED') contracts.lift(input.id, member)

@@ -9,6 +9,9 @@ import { createDeals } from './deals'
 import { createDemands } from './demands'
 import { createDevelopments } from './developments'
 import { createArticles } from './documents'
+import { createEsignContracts } from './esign/contracts'
+import { createEsignQuota } from './esign/quota'
+import { createEsignSeals } from './esign/seals'
 import { createEsignTemplates } from './esign/templates'
 import { createExpenses } from './expenses'
 import { createFigures } from './figures'
@@ -76,6 +79,9 @@ export function createWorld() {
   const deals = createDeals(files, organisation, houses, contracts)
   const expenses = createExpenses(files, organisation, houses, fitments)
   const esignTemplates = createEsignTemplates(files)
+  const esignQuota = createEsignQuota()
+  const esignSeals = createEsignSeals(files, organisation)
+  const esignContracts = createEsignContracts(files, organisation, esignTemplates, deals, contracts, esignQuota, esignSeals)
   const paperNotes = createPaperNotes(files, organisation)
   const chat = createChat(files, organisation, contacts, notices)
   const articles = createArticles(files)
@@ -117,6 +123,9 @@ export function createWorld() {
     expenses,
     paperNotes,
     esignTemplates,
+    esignQuota,
+    esignSeals,
+    esignContracts,
     chat,
     articles,
     verification,

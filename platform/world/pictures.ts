@@ -3,7 +3,7 @@
 const picture = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`
 
-const escaped = (text: string) => text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+export const escaped = (text: string) => text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
 const label = (text: string, x: number, y: number, size: number, colour: string) =>
   `<text x="${x}" y="${y}" font-size="${size}" font-weight="600" fill="${colour}" text-anchor="middle" font-family="sans-serif">${escaped(text)}</text>`

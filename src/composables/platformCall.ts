@@ -10,6 +10,8 @@ interface CallOptions {
   refused?: string
   /** Shown when the platform could not be reached, in place of the general message. */
   failed?: string
+  /** Shown when it came too soon after the same call. Without it nothing is said: it was a double tap. */
+  hurried?: string
 }
 
 /**
@@ -21,7 +23,7 @@ interface CallOptions {
  */
 export async function callPlatform<T>(
   call: Promise<ApiResponse<T>>,
-  { loading, success, refused, failed }: CallOptions = {},
+  { loading, success, refused, failed, hurried }: CallOptions = {},
 ): Promise<ApiResponse<T> | undefined> {
   if (loading) showLoading(loading)
   try {
@@ -37,7 +39,7 @@ export async function callPlatform<T>(
   } catch (error) {
     console.warn('Call failed:', error)
     if (loading) hideLoading()
-    if (failed && !isThrottled(error)) toast(failed)
+    toast((isThrottled(error) ? hurried : failed) ?? '')
     return undefined
   }
 }

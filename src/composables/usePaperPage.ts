@@ -35,7 +35,7 @@ export function usePaperPage<Paper>(load: () => Promise<ApiResponse<Paper>>) {
   })
 
   /** Asks, sends and tells; answers whether the step was taken. */
-  async function take(guard: Guard, send: () => Promise<ApiResponse<unknown>>, { question, confirmText, success, events }: Step): Promise<boolean> {
+  async function take(guard: Guard, send: () => Promise<ApiResponse<unknown>>, { question, confirmText = '确定', success, events }: Step): Promise<boolean> {
     const { confirm } = await showConfirm(question, { confirmText })
     let call: ReturnType<typeof send> | undefined
     if (confirm) guard(() => (call = send()))

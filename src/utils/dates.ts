@@ -29,6 +29,9 @@ export const timestampToTime = (value: TimeValue): string => format(value, 'YYYY
 
 export const timestampToTime2 = (value: TimeValue): string => format(value, 'YYYY-MM-DD HH:mm')
 
+/** To the minute. A text that is no time is cut to the length of one. */
+export const minuteText = (value: TimeValue): string => timestampToTime2(value) || String(value ?? '').slice(0, 16)
+
 export const timestampToYMD = datestampToTime
 
 export const getDate = (date: TimeValue): string => format(date, 'YYYY年MM月DD日 HH:mm:ss')
@@ -50,6 +53,13 @@ export function getDays(start: TimeValue, end: TimeValue): number | '' {
   const from = readTime(start)
   const to = readTime(end)
   return from && to ? Math.ceil(to.diff(from) / DAY) : ''
+}
+
+/** Whole days from start to end, a begun one not counted. None when the end lies before the start, or either is no time. */
+export function getFullDays(start: TimeValue, end: TimeValue): number {
+  const from = readTime(start)
+  const to = readTime(end)
+  return from && to ? Math.max(0, Math.floor(to.diff(from) / DAY)) : 0
 }
 
 /** Whether a does not lie before b. */

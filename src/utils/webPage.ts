@@ -6,9 +6,10 @@ export function isWebAddress(address: string): boolean {
   return /^https?:\/\/[^\s/]/i.test(address)
 }
 
-/** Shows a web page from outside inside the app. */
-export function openWebPage(address: string | undefined): void {
+/** Shows a web page from outside inside the app, under a title of its own if it has one. */
+export function openWebPage(address: string | undefined, title = ''): void {
   const url = address?.trim() ?? ''
-  if (isWebAddress(url)) openPage('pages/house/detail/out/vrPage', { vrUrl: url })
-  else toast('链接无法打开')
+  if (!isWebAddress(url)) toast('链接无法打开')
+  else if (title) openPage('pages/workspace/deal-manage/esign-webview', { url, title })
+  else openPage('pages/house/detail/out/vrPage', { vrUrl: url })
 }

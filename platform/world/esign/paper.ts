@@ -2,7 +2,7 @@
 type Page = string[]
 
 /** The text as the font reads it: two bytes a character. */
-const glyphs = (text: string): string => Buffer.from(text, 'utf16le').swap16().toString('hex')
+export const glyphs = (text: string): string => Buffer.from(text, 'utf16le').swap16().toString('hex')
 
 /** A PDF with plain text on A4 pages. Its font is one that every reader brings for Chinese. */
 export function pdfPaper(pages: Page[]): Buffer {

@@ -5,6 +5,7 @@ import { seedContracts } from './contracts'
 import { seedCustomers } from './customers'
 import { seedDemands } from './demands'
 import { seedEsign } from './esign'
+import { seedEsignContracts } from './esignContracts'
 import { seedHouses } from './houses'
 import { seedLocks } from './locks'
 import { seedMarketing } from './marketing'
@@ -24,6 +25,7 @@ const seeds = [
   seedRenovation,
   seedSheets,
   seedEsign,
+  seedEsignContracts,
 ]
 
 export function seed(world: World): void {
