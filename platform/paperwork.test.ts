@@ -85,3 +85,16 @@ test('an expense counts once it is paid, and each step is taken by whom it belon
     expect(house.outlayPrice).toBe(total)
   }
 })
+
+test('a deal that is corrected leaves a finished contract finished, and lifting it begins the contract anew', async () => {
+  const { deals, contracts, houses, organisation } = platform.world
+  const founder = signIn('13800000001')
+  const [{ companyId }] = organisation.companies
+  const deal = deals.all.find((each) => each.companyId === companyId && each.status === 'REVIEWED' && contracts.current(houses.find(each.entityId))?.status === 'FILLED')!
+  const contract = contracts.current(houses.find(deal.entityId))!
+  await founder.read('houseAgreement/updateAgreementStatusZxdm', { id: contract.id, status: 'FINISH' })
+  await founder.send('transaction/saveTransactionZxdm', { id: deal.id, transactionPrice: '99', transactionTime: '2026-12-30' })
+  expect(contract).toMatchObject({ status: 'FINISH', transactionTime: '2026-12-30 00:00:00' })
+  await founder.send('transaction/updateTransactionStatus', { id: deal.id, status: 'LIFTED' })
+  expect(contract).toMatchObject({ status: 'INIT', transactionTime: '', finishTime: '' })
+})

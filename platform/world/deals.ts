@@ -35,8 +35,12 @@ export interface Deal extends Record<(typeof texts)[number], string>, Record<(ty
   createTime: string
 }
 
-/** A time that comes as text or in milliseconds. */
-const dateText = (value: unknown): string => (typeof value === 'number' || /^\d{11,}$/.test(String(value)) ? timeText(Number(value)) : String(value ?? ''))
+/** A time that comes as text or in milliseconds. A mere day begins at midnight. */
+function dateText(value: unknown): string {
+  const text = String(value ?? '')
+  if (/^\d{11,}$/.test(text)) return timeText(Number(text))
+  return /^\d{4}-\d{2}-\d{2}$/.test(text) ? `${text} 00:00:00` : text
+}
 const isValid = ({ status }: Deal): boolean => status !== 'REJECTED' && status !== 'LIFTED'
 
 export function createDeals(files: Files, organisation: Organisation, houses: Houses, contracts: Contracts) {
@@ -57,11 +61,14 @@ export function createDeals(files: Files, organisation: Organisation, houses: Ho
     if (!house) return
     const contract = contracts.current(house)
     const kept = contract ? 'SIGNED' : 'INIT'
-    if (contract) Object.assign(contract, { status: isSold ? 'FILLED' : 'INIT', transactionCode: isSold ? deal.reportCode : '', transactionTime: isSold ? deal.transactionTime : '' })
+    if (contract) Object.assign(contract, isSold
+      ? { status: contract.status === 'FINISH' ? 'FINISH' : 'FILLED', transactionCode: deal.reportCode, transactionTime: deal.transactionTime }
+      : { status: 'INIT', transactionCode: '', transactionTime: '', finishTime: '' })
+    const news = house.projectStatus === 'COMPLETE_DEAL' ? '修改了成交信息' : '房源已成交'
     houses.change(house, member, {
       projectStatus: isSold ? 'COMPLETE_DEAL' : kept, houseStatus: isSold ? '3' : '1',
       people: { ...house.people, transaction: isSold ? deal.transactionCompanyUserId || undefined : undefined },
-    }, 'STATUS', isSold ? '房源已成交' : '解除了成交')
+    }, 'STATUS', isSold ? news : '解除了成交')
   }
 
   const record = (deal: Deal) => {
@@ -101,8 +108,8 @@ export function createDeals(files: Files, organisation: Organisation, houses: Ho
       const transactionPrice = Number(input.transactionPrice)
       if (!(transactionPrice > 0)) throw new Refusal('请输入成交价格')
       const fields = {
-        ...sent(input, texts, (value) => String(value ?? '')), ...sent(input, pictures, files.take), transactionPrice,
-        transactionTime: dateText(input.transactionTime), transactionCompanyUserId: String(input.transactionCompanyUserId ?? ''),
+        ...sent(input, [...texts, 'transactionCompanyUserId'], (value) => String(value ?? '')), ...sent(input, pictures, files.take),
+        ...sent(input, ['transactionTime'], dateText), transactionPrice,
       }
       if (isSet(input.id)) {
         const deal = find(input.id, member)

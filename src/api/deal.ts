@@ -1,4 +1,5 @@
 import request from '@/utils/request'
+import type { ZxdmHouse } from './consignmentHouse'
 import type { EsignContractSummary } from './esign'
 import type { DateTimeText, FollowUpForm, FollowUpLog, HouseAddress, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
 
@@ -57,12 +58,20 @@ export interface ZxdmTransaction extends HouseAddress {
   referHouseNum?: number
 }
 
+/** A deal's own record brings the facts of its house. */
+export type DealRecord = ZxdmTransaction & Partial<ZxdmHouse> & {
+  /** Ten thousand yuan. */
+  dealPrice?: number
+  /** Days from the shelf to the deal. */
+  dealPeriod?: number
+}
+
 export const listTransactionZxdmByPage = (
   data: { keyword?: string; status?: string | null; entityId?: Id } & PageQuery,
 ) => request<Page<ZxdmTransaction>>({ url: '/api/vorar/transaction/listTransactionZxdmByPage', method: 'POST', data })
 
 export const getTransactionZxdm = (params: { id: Id }) =>
-  request<ZxdmTransaction>({ url: '/api/vorar/transaction/getTransactionZxdm', method: 'GET', params })
+  request<DealRecord>({ url: '/api/vorar/transaction/getTransactionZxdm', method: 'GET', params })
 
 export const saveTransactionZxdm = (data: object) =>
   request<{ id: Id }>({ url: '/api/vorar/transaction/saveTransactionZxdm', method: 'POST', data, throttle: true })

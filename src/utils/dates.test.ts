@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import {
-  datestampToTime, formatTime, formatTimeDifference, getDate, getDays, getMonthAgo, getPreSaleTime, getSevenDaysAgo,
+  datestampToTime, formatTime, formatTimeDifference, getDate, getDays, getFullDays, getMonthAgo, getPreSaleTime, getSevenDaysAgo,
   timestampToTime, timestampToTime2, YMD_daxiao,
 } from './dates'
 
@@ -45,6 +45,15 @@ it.each([
   ['2024-03-01', 'soon', ''],
 ])('counts the days from %j to %j', (start, end, days) => {
   expect(getDays(start, end)).toBe(days)
+})
+
+it.each([
+  ['2024-03-01 10:00:00', '2024-03-15 09:00:00', 13],
+  ['2024-03-01', new Date(2024, 2, 2).getTime(), 1],
+  ['2024-03-15', '2024-03-01', 0],
+  ['', '2024-03-01', 0],
+])('counts the full days from %j to %j', (start, end, days) => {
+  expect(getFullDays(start, end)).toBe(days)
 })
 
 it('counts back over the end of a month', () => {

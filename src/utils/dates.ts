@@ -58,6 +58,13 @@ export function getDays(start: TimeValue, end: TimeValue): number | '' {
   return from && to ? Math.ceil(to.diff(from) / DAY) : ''
 }
 
+/** Whole days from start to end, a begun one not counted. None when the end lies before the start, or either is no time. */
+export function getFullDays(start: TimeValue, end: TimeValue): number {
+  const from = readTime(start)
+  const to = readTime(end)
+  return from && to ? Math.max(0, Math.floor(to.diff(from) / DAY)) : 0
+}
+
 /** Whether a does not lie before b. */
 export function YMD_daxiao(a: TimeValue, b: TimeValue): boolean {
   const first = readTime(a)

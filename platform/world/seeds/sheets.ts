@@ -33,7 +33,7 @@ export function seedSheets({ organisation, houses, contracts, deals, expenses, f
   const founder = (companyId: string) => staff.get(companyId)![0]
 
   for (const house of forSale.filter((each) => each.projectStatus === 'COMPLETE_DEAL')) {
-    const sold = Math.min((Date.now() - Date.parse(house.agentTime)) / DAY, random.between(3, 60))
+    const sold = Math.min((Date.now() - Date.parse(house.agentTime)) / DAY / 2, random.between(3, 60))
     const deal = sell(house, sold - 1, { status: random.chance(0.5) ? 'COMPLETED' : 'REVIEWED' })
     const contract = contracts.current(house)
     if (contract) Object.assign(contract, { transactionCode: deal.reportCode, transactionTime: deal.transactionTime })
