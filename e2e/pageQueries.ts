@@ -75,6 +75,10 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/deal-manage/followListPage': ({ world }) => ({ id: world.deals.all[5].id }),
   'pages/workspace/payment/followUp': ({ world }) => ({ id: world.expenses.all[0].id }),
   'pages/workspace/payment/followListPage': ({ world }) => ({ id: world.expenses.all[5].id }),
+  'pages/workspace/esign-manage/template/edit': ({ world }) => ({ id: world.esignTemplates.all[0].id }),
+  'pages/workspace/esign-manage/template/stamp-picker': ({ world: { esignTemplates, files } }) => ({
+    fileUrl: files.url(esignTemplates.all[0].fileId), signerIndex: 0, areas: esignTemplates.all[0].signers[0].areasJson, size: 120,
+  }),
 }
 
 /** A page's address below the app's own, every value encoded. */
