@@ -135,6 +135,10 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/decorate-house/punch': ({ world }) => ({ id: projectUnderWay(world).id, status: 'PENDING' }),
   'pages/workspace/decorate-house/members': ({ world }) => ({ id: projectUnderWay(world).id, villageName: '狮山星湖花园' }),
   'pages/workspace/decorate-house/publicLog': ({ world }) => ({ id: projectUnderWay(world).id, allowCuser: 1 }),
+  'pages/workspace/esign-manage/template/edit': ({ world }) => ({ id: world.esignTemplates.all[0].id }),
+  'pages/workspace/esign-manage/template/stamp-picker': ({ world: { esignTemplates, files } }) => ({
+    fileUrl: files.url(esignTemplates.all[0].fileId), signerIndex: 0, areas: esignTemplates.all[0].signers[0].areasJson, size: 120,
+  }),
 }
 
 /** A page's address below the app's own, every value encoded. */

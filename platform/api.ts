@@ -30,6 +30,8 @@ interface RouteOptions {
   bare?: boolean
   /** An address that pictures, links and the map are loaded from: no session, no client number, no envelope. */
   address?: boolean
+  /** Also answers pages of another origin, as those of a phone are. */
+  anyOrigin?: boolean
 }
 
 /** A refusal that the user reads: thrown anywhere in a handler, it becomes the reply's "code" and "msg". */
@@ -80,11 +82,16 @@ export function createApi(app: FastifyInstance, world: World, faults: Faults, pr
     return undefined
   }
 
+  const welcome = (reply: FastifyReply) => reply.header('access-control-allow-origin', '*').header('access-control-allow-headers', 'authorization, cid')
+
   const register = (method: 'GET' | 'POST', path: string, handler: Handler, options: RouteOptions = {}) => {
+    // A browser asks first whether it may send the app's headers.
+    if (options.anyOrigin) app.options(PREFIX + path, (_, reply) => welcome(reply).status(204).send())
     app.route({
       method,
       url: PREFIX + path,
       handler: async (request, reply) => {
+        if (options.anyOrigin) void welcome(reply)
         const fault = await faults.meet(path)
         if (fault === 'drop') return faults.drop(reply)
         if (fault) return reply.status(fault.status).send(fault.body)

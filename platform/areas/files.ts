@@ -16,7 +16,7 @@ export function filesArea(api: Api, { files }: World): void {
     return files.record(files.add(type, data).fileId)
   }
 
-  api.post('/api/agent/common/uploadAnonFile', upload)
+  api.post('/api/agent/common/uploadAnonFile', upload, { anyOrigin: true })
   api.post('/api/user/common/uploadAnonFile', upload)
   api.post('/api/agent/message/uploadMsgFile', upload)
 

@@ -27,7 +27,7 @@ export interface EsignTemplate {
   name: string
   /** A deal is signed by three parties, a collection contract by two. */
   bizType: 'TRANSACTION' | 'AGREEMENT'
-  /** The document: a file id. */
+  /** The document: a file id, or the address of one that lies elsewhere. */
   fileId: string
   fileSuffix: string
   /** "1": the parties sign in order. */
@@ -48,6 +48,9 @@ export function createEsignTemplates(files: Files) {
     if (!template) throw new Refusal('合同模版不存在')
     return template
   }
+  /** An address that somebody pasted may lead to another server. */
+  const documentOf = (address: string): string =>
+    (/^https?:/i.test(address) && !address.startsWith(files.origin) ? address : files.idOf(address))
   const add = (fields: Omit<EsignTemplate, 'id'>): EsignTemplate => {
     const template = { ...fields, id: nextId() }
     templates.unshift(template)
@@ -58,19 +61,19 @@ export function createEsignTemplates(files: Files) {
     all: templates, find, add,
     list: ({ companyId }: Member, { bizType }: Input): EsignTemplate[] => templates.filter((each) => each.companyId === companyId && matches(bizType, each.bizType)),
     record: ({ companyId: _, fileId, ...fields }: EsignTemplate) => ({ ...fields, fileUrl: files.url(fileId), signerCount: fields.signers.length }),
-    /** A new one can be used at once; its status is nobody's to send. */
+    /** A new one is out of use until somebody enables it; a status is never taken from a form. */
     save(member: Member, input: Input): void {
-      const name = String(input.name ?? '').trim()
+      const name = String(input.name ?? '')
       if (!name) throw new Refusal('请输入模版名称')
       if (!isSet(input.fileUrl)) throw new Refusal('请上传合同文件')
       if (!input.signers?.length) throw new Refusal('请添加签署方')
       const fields = {
-        name, bizType: input.bizType === 'AGREEMENT' ? 'AGREEMENT' as const : 'TRANSACTION' as const, fileId: files.idOf(String(input.fileUrl)),
+        name, bizType: input.bizType === 'AGREEMENT' ? 'AGREEMENT' as const : 'TRANSACTION' as const, fileId: documentOf(String(input.fileUrl)),
         fileSuffix: String(input.fileSuffix ?? 'pdf'), sortType: String(input.sortType ?? '2'), remark: String(input.remark ?? ''),
         signers: input.signers, fields: input.fields ?? [],
       }
       if (isSet(input.id)) Object.assign(find(input.id, member), fields)
-      else add({ ...fields, companyId: member.companyId, status: 'ENABLED' })
+      else add({ ...fields, companyId: member.companyId, status: 'DISABLED' })
     },
     setStatus: (member: Member, id: unknown, status: EsignTemplate['status']) => void (find(id, member).status = status),
   }
