@@ -125,8 +125,9 @@ export function createEsignContracts(
   }
   /** A text document is not laid out here: its paper names who signed what, and when. */
   const draw = ({ template, taskTitle, contractNo, propertySummary, parties }: EsignContract): Buffer | Promise<Buffer> => {
-    const document = files.at(files.path(template.fileId))!.data
-    if (template.fileSuffix.toLowerCase() === 'pdf') return stampedPaper(document, parties.flatMap(({ stamp }) => stamp ?? []))
+    // A document that lies elsewhere on the web can't be stamped here.
+    const document = /^\d+$/.test(template.fileId) ? files.at(files.path(template.fileId))!.data : undefined
+    if (document && template.fileSuffix.toLowerCase() === 'pdf') return stampedPaper(document, parties.flatMap(({ stamp }) => stamp ?? []))
     const signatures = parties.map(({ roleLabel, name, signTime }) => `${roleLabel}：${name}  ${signTime} 签署`)
     return pdfPaper([[taskTitle, '', `合同编号：${contractNo}`, `房屋标的：${propertySummary}`, '', ...signatures]])
   }
