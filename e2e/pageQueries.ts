@@ -20,6 +20,8 @@ const doorLockPage = ({ world }: Platform) => ({ id: world.houses.samples.comple
 
 /** What a page needs to be opened with, where it opens nothing sensible without. */
 export const queries: Record<string, (platform: Platform) => Query> = {
+  'pages/my/study-materials/detail': ({ world }) => ({ id: world.courseware[0].id }),
+  'pages/my/settings/manage-enterprise/detail': ({ world }) => ({ companyId: world.organisation.companies[0].companyId }),
   'pages/house/detail/secondhand/index': ({ world }) => ({ id: world.houses.samples.complete.id }),
   'pages/workspace/house-detail2/received': ({ world }) => ({ id: world.houses.samples.complete.id }),
   'pages/workspace/house-detail2/include': ({ world }) => ({ id: world.houses.samples.bare.id }),

@@ -11,6 +11,7 @@ import { companyArea } from './areas/company'
 import { contactArea } from './areas/contact'
 import { contractsArea } from './areas/contracts'
 import { consignmentHousesArea } from './areas/consignmentHouses'
+import { coursewareArea } from './areas/courseware'
 import { customersArea } from './areas/customers'
 import { dealsArea } from './areas/deals'
 import { demandsArea } from './areas/demands'
@@ -57,6 +58,7 @@ const areas = [
   reportArea,
   housesArea,
   contractsArea,
+  coursewareArea,
   renovationArea,
   consignmentHousesArea,
   locksArea,

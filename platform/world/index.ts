@@ -4,6 +4,7 @@ import { createCollections } from './collections'
 import { createCommunities } from './communities'
 import { createContacts } from './contacts'
 import { createContracts } from './contracts'
+import { createCourseware } from './courseware'
 import { createCustomers } from './customers'
 import { createDeals } from './deals'
 import { createDemands } from './demands'
@@ -87,6 +88,7 @@ export function createWorld() {
   const paperNotes = createPaperNotes(files, organisation)
   const chat = createChat(files, organisation, contacts, notices)
   const articles = createArticles(files)
+  const courseware = createCourseware(files)
   const verification = createVerification()
   const world = {
     files,
@@ -131,6 +133,7 @@ export function createWorld() {
     esignContracts,
     chat,
     articles,
+    courseware,
     verification,
   }
   seed(world)

@@ -43,6 +43,7 @@ export interface UserInfo {
   /** "DELETED" while the account is being closed. */
   userStatus?: string
   isBindWechat?: boolean
+  isBindApple?: boolean
   /** Whether the name was certified. */
   certFlag?: string | number
   companyUser?: CompanyUser

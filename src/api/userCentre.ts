@@ -61,6 +61,8 @@ export const verifyPersonIdentity = (data: { phone: string; code: string; realNa
   request<UserInfo>({ url: '/api/agent/center/verifyPersonIdentity', method: 'POST', data })
 
 /** `code` is WeChat's authorisation code. */
+export const bindApple = (data: { openId: string; identityToken: string }) => request({ url: '/api/agent/center/bindApple', method: 'POST', data })
+
 export const bindWechatByWxOAuth2 = (data: { code: string }) =>
   request({ url: '/api/agent/center/bindWechatByWxOAuth2', method: 'POST', data })
 

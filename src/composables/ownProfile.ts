@@ -1,7 +1,8 @@
 import type { UserInfo } from '@/api/account'
 import { uploadAnonFile } from '@/api/uploads'
-import { bindWechatByWxOAuth2, updateAgentInfo } from '@/api/userCentre'
+import { bindApple as sendAppleIdentity, bindWechatByWxOAuth2, updateAgentInfo } from '@/api/userCentre'
 import { album } from '@/device/album'
+import { apple } from '@/device/apple'
 import { deviceError, isCancelled } from '@/device/errors'
 import { wechat } from '@/device/wechat'
 import { useSessionStore } from '@/store/session'
@@ -26,6 +27,15 @@ export async function bindWechat(): Promise<void> {
   } catch (error) {
     console.warn('微信授权失败:', error)
     if (deviceError(error).fault === 'unavailable') toast('未安装微信')
+  }
+}
+
+/** Lets the user sign in with their Apple account from now on. */
+export async function bindApple(): Promise<void> {
+  try {
+    if (await callPlatform(sendAppleIdentity(await apple.signIn()))) changeUser({ isBindApple: true })
+  } catch (error) {
+    console.warn('Apple授权失败:', error)
   }
 }
 

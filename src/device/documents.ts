@@ -9,8 +9,10 @@ export interface Documents {
   download(url: string, name: string): Promise<string>
   /** Offers the file to the phone's other apps. */
   share(path: string): Promise<void>
-  /** Shows the file, with the system's menu. */
-  open(path: string): Promise<void>
+  /** Keeps a file from a temporary path for good; answers with where it is then. */
+  keep(path: string): Promise<string>
+  /** Shows the file, with the system's menu. A path may not tell the `type`, such as "pdf". */
+  open(path: string, type?: string): Promise<void>
 }
 
 const OFFICE = 'application/vnd.openxmlformats-officedocument.'
@@ -81,7 +83,8 @@ export const documents: Documents = service('documents', {
       if (isIos()) shareOnIos(local)
       else shareOnAndroid(local)
     }),
-  open: (path) => attempt(async () => void (await uni.openDocument({ filePath: path, showMenu: true }))),
+  keep: (path) => attempt(async () => (await uni.saveFile({ tempFilePath: path })).savedFilePath),
+  open: (path, fileType) => attempt(async () => void (await uni.openDocument({ filePath: path, showMenu: true, ...(fileType && { fileType }) }))),
 })
 
 async function handOver(path: string): Promise<void> {

@@ -66,11 +66,14 @@ export function openTab(route: string): void {
   uni.switchTab({ url: pageUrl(route), fail: reportMissing })
 }
 
-/** One step back, or to the messages tab when this page was opened directly. */
-export function goBack(): void {
-  if (getCurrentPages().length > 1) uni.navigateBack()
+/** So many pages back, or to the messages tab when there are fewer below this one. */
+export function closePages(count: number): void {
+  if (getCurrentPages().length > count) uni.navigateBack({ delta: count })
   else uni.reLaunch({ url: '/pages/chat/index', fail: reportMissing })
 }
+
+/** One step back, or to the messages tab when this page was opened directly. */
+export const goBack = (): void => closePages(1)
 
 /**
  * Reads a value that a page was opened with. Depending on the platform the framework has decoded it already;

@@ -13,6 +13,8 @@ export const documentsStandIn = standIn<Documents>('documents', {
       link.click()
       return link.href
     }),
+  // It stays for as long as the page.
+  keep: async (path) => path,
   // The browser has put the file where its user finds it.
   share: async () => undefined,
   open: async (path) => void window.open(path),
