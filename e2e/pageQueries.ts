@@ -22,6 +22,8 @@ const doorLockPage = ({ world }: Platform) => ({ id: world.houses.samples.comple
 export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/my/study-materials/detail': ({ world }) => ({ id: world.courseware[0].id }),
   'pages/my/settings/manage-enterprise/detail': ({ world }) => ({ companyId: world.organisation.companies[0].companyId }),
+  'pages/chat/moments/index2': () => ({ type: 'me' }),
+  'pages/chat/moments/detail': ({ world }) => ({ id: world.moments.all[2].id }),
   'pages/house/detail/secondhand/index': ({ world }) => ({ id: world.houses.samples.complete.id }),
   'pages/workspace/house-detail2/received': ({ world }) => ({ id: world.houses.samples.complete.id }),
   'pages/workspace/house-detail2/include': ({ world }) => ({ id: world.houses.samples.bare.id }),

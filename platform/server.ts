@@ -23,6 +23,7 @@ import { housesArea } from './areas/houses'
 import { locksArea } from './areas/locks'
 import { membersArea } from './areas/members'
 import { messageArea } from './areas/message'
+import { momentsArea } from './areas/moments'
 import { noticesArea } from './areas/notices'
 import { panoramaArea } from './areas/panorama'
 import { profileArea } from './areas/profile'
@@ -54,6 +55,7 @@ const areas = [
   panoramaArea,
   noticesArea,
   messageArea,
+  momentsArea,
   contactArea,
   reportArea,
   housesArea,

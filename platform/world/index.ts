@@ -23,6 +23,7 @@ import { createHouseLogs } from './houseLogs'
 import { createHouses } from './houses'
 import { createLockKeys } from './lockKeys'
 import { createLocks } from './locks'
+import { createMoments } from './moments'
 import { createNeighbourhood } from './neighbourhood'
 import { createNotices } from './notices'
 import { createOrganisation } from './organisation'
@@ -87,6 +88,7 @@ export function createWorld() {
   const esignContracts = createEsignContracts(files, organisation, esignTemplates, deals, contracts, esignQuota, esignSeals)
   const paperNotes = createPaperNotes(files, organisation)
   const chat = createChat(files, organisation, contacts, notices)
+  const moments = createMoments(files, organisation, contacts, notices)
   const articles = createArticles(files)
   const courseware = createCourseware(files)
   const verification = createVerification()
@@ -132,6 +134,7 @@ export function createWorld() {
     esignSeals,
     esignContracts,
     chat,
+    moments,
     articles,
     courseware,
     verification,

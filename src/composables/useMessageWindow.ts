@@ -25,6 +25,8 @@ interface WindowOptions<Message> {
   isOwn: (message: Message) => boolean
   /** The user has come back to the newest message. */
   reachBottom: () => void
+  /** The user has come near the oldest message. */
+  reachTop?: () => void
 }
 
 /** Stays the same when the platform numbers a message. */
@@ -38,7 +40,7 @@ interface ScrollEvent {
  * Draws the end of a long history, and more of it as the user goes back. The list is laid out from its end: it opens
  * there, and whatever is added at the top moves nothing.
  */
-export function useMessageWindow<Message extends ThreadMessage>(messages: Ref<Message[]>, { isOwn, reachBottom }: WindowOptions<Message>) {
+export function useMessageWindow<Message extends ThreadMessage>(messages: Ref<Message[]>, { isOwn, reachBottom, reachTop }: WindowOptions<Message>) {
   /** The message with which the list begins since the user has gone back; without it, the newest few show. */
   const begin = ref<string>()
   const first = computed(() => {
@@ -89,7 +91,8 @@ export function useMessageWindow<Message extends ThreadMessage>(messages: Ref<Me
     }
     const { windowHeight = 0 } = appWindow.windowInfo
     const isNearTop = detail.scrollHeight - distance < 3 * windowHeight
-    if (isNearTop && !growing) grow()
+    if (isNearTop && !first.value) reachTop?.()
+    else if (isNearTop && !growing) grow()
     else if (!begin.value) beginAt(first.value)
   }
 

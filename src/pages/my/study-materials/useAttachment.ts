@@ -4,7 +4,7 @@ import { copyText } from '@/composables/copyText'
 import { openFile } from '@/composables/openFile'
 import { callPlatform } from '@/composables/platformCall'
 import { documents } from '@/device/documents'
-import { hideLoading, showLoading, toast } from '@/utils/feedback'
+import { hideLoading, showConfirm, showLoading, toast } from '@/utils/feedback'
 
 type Counter = 'viewCount' | 'downloadCount'
 
@@ -37,8 +37,8 @@ export function useAttachment(courseware: ShallowRef<Courseware | undefined>) {
   }
 
   /** Offers to read the file; who doesn't want to gets its path. */
-  async function offer(path: string, question: { title: string; content: string; cancelText: string }, unreadable: string): Promise<void> {
-    const { confirm } = await uni.showModal({ ...question, confirmText: '立即打开' })
+  async function offer(path: string, content: string, choice: { title: string; cancelText: string }, unreadable: string): Promise<void> {
+    const { confirm } = await showConfirm(content, { ...choice, confirmText: '立即打开' })
     if (!confirm) return copyText(path, '文件路径已复制')
     await documents.open(path, 'pdf').catch(() => toast(unreadable))
   }
@@ -52,10 +52,10 @@ export function useAttachment(courseware: ShallowRef<Courseware | undefined>) {
     const kept = await documents.keep(temporary).catch(() => '')
     if (kept) {
       const content = `文件已保存至：\n${kept}\n\n是否立即打开查看？`
-      return offer(kept, { title: '下载成功', content, cancelText: '稍后查看' }, '打开失败，请在文件管理器中查看')
+      return offer(kept, content, { title: '下载成功', cancelText: '稍后查看' }, '打开失败，请在文件管理器中查看')
     }
     const content = `文件已下载到临时目录：\n${temporary}\n\n是否立即打开？（临时文件可能会被系统清理）`
-    await offer(temporary, { title: '下载完成', content, cancelText: '取消' }, '打开失败')
+    await offer(temporary, content, { title: '下载完成', cancelText: '取消' }, '打开失败')
   }
 
   return { handlePreviewPDF, handleDownloadPDF }
