@@ -18,6 +18,17 @@ function joinApplication({ applications, organisation }: Platform['world']) {
 const doorLock = ({ world }: Platform) => ({ lockId: world.houses.samples.complete.lock!.id })
 const doorLockPage = ({ world }: Platform) => ({ id: world.houses.samples.complete.lock!.id })
 
+/** What a share sheet hands to the pages of posters. */
+function sharedHouse({ world, origin }: Platform) {
+  const cover = world.gallery.homes[0].map((picture) => world.files.url(picture))
+  return {
+    data: {
+      id: world.houses.samples.complete.id, title: '狮山星湖花园', type: '3室2厅1卫', banner: cover[0], cover, name: '陈宇', mobile: '13800000001',
+      company: '@安居房产', qrcode: `${origin}/static/share/logo2.png`,
+    },
+  }
+}
+
 /** What a page needs to be opened with, where it opens nothing sensible without. */
 export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/my/study-materials/detail': ({ world }) => ({ id: world.courseware[0].id }),
@@ -117,6 +128,9 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/decorate-house/tasks': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
   'pages/workspace/decorate-house/taskPlan': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
   'pages/workspace/decorate-house/taskFile': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
+  'pages/other/share': sharedHouse,
+  'pages/other/shareAgent': sharedHouse,
+  'pages/other/shareStore': sharedHouse,
   'pages/workspace/decorate-house/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
   'pages/workspace/collection-contract/edit': ({ world }) => ({ houseid: world.houses.samples.bare.id }),
   'pages/workspace/collection-contract/history': ({ world }) => ({ id: world.houses.samples.complete.id }),

@@ -12,7 +12,8 @@ export const withoutSecrets = ({ ownerName: _name, ownerPhone: _phone, lock, ...
 
 export const keepHouse = (house: ZxdmHouse): boolean => keepForSession(KEY, withoutSecrets(house))
 
-function keptHouse(id: string): ZxdmHouse | undefined {
+/** The house whose page was opened last, if it is this one. */
+export function keptHouse(id: string): ZxdmHouse | undefined {
   const house = readStored<Partial<ZxdmHouse>>(KEY, {})
   return house.id !== undefined && String(house.id) === id ? (house as ZxdmHouse) : undefined
 }

@@ -11,6 +11,9 @@ export interface LoadedPicture {
 
 const PATIENCE = 15_000
 
+/** A picture that the board can't do without didn't come. */
+export class MissingPicture extends Error {}
+
 async function load(address: string): Promise<LoadedPicture> {
   // The phone reads the size of files only.
   if (address.startsWith('data:')) return { path: address, width: 0, height: 0 }
@@ -31,7 +34,10 @@ export async function loadPictures(board: PosterItem): Promise<Map<Picture, Load
   }
   return new Map(await Promise.all(picturesOf(board).map(async (item) => {
     const { picture, fallback } = item
-    const loaded = fallback ? loadOnce(picture).catch(() => loadOnce(fallback)) : loadOnce(picture)
+    const loaded = loadOnce(picture).catch(() => {
+      if (fallback) return loadOnce(fallback)
+      throw new MissingPicture(picture)
+    })
     return [item, await loaded] as const
   })))
 }
