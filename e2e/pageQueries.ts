@@ -119,6 +119,8 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/decorate-house/mouldDetail': ({ world }) => ({ id: world.fitmentCatalogue.templates.at(-1)!.id }),
   'pages/workspace/decorate-house/mouldForm': ({ world }) => ({ id: world.fitmentCatalogue.templates.at(-1)!.id }),
   'pages/workspace/decorate-house/addFitment': () => ({ type: 2 }),
+  'pages/workspace/company-card/caseDetail': ({ world }) => ({ id: world.companyCases.all[0].id }),
+  'pages/workspace/company-card/caseEdit': ({ world }) => ({ id: world.companyCases.all[0].id }),
 }
 
 /** A page's address below the app's own, every value encoded. */

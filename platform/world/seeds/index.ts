@@ -1,6 +1,7 @@
 import type { World } from '..'
 import { seedChat } from './chat'
 import { seedCompanies } from './companies'
+import { seedCompanyCard } from './companyCard'
 import { seedContracts } from './contracts'
 import { seedCustomers } from './customers'
 import { seedDemands } from './demands'
@@ -21,6 +22,7 @@ const seeds = [
   seedDemands,
   seedLocks,
   seedMarketing,
+  seedCompanyCard,
   seedRenovation,
   seedSheets,
   seedEsign,
