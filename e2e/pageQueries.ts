@@ -157,6 +157,8 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/esign-manage/template/stamp-picker': ({ world: { esignTemplates, files } }) => ({
     fileUrl: files.url(esignTemplates.all[0].fileId), signerIndex: 0, areas: esignTemplates.all[0].signers[0].areasJson, size: 120,
   }),
+  'pages/workspace/company-card/caseDetail': ({ world }) => ({ id: world.companyCases.all[0].id }),
+  'pages/workspace/company-card/caseEdit': ({ world }) => ({ id: world.companyCases.all[0].id }),
 }
 
 /** A page's address below the app's own, every value encoded. */

@@ -8,6 +8,7 @@ import { createApi, PREFIX } from './api'
 import { accountArea } from './areas/account'
 import { commonArea } from './areas/common'
 import { companyArea } from './areas/company'
+import { companyCardArea } from './areas/companyCard'
 import { contactArea } from './areas/contact'
 import { contractsArea } from './areas/contracts'
 import { consignmentHousesArea } from './areas/consignmentHouses'
@@ -74,6 +75,7 @@ const areas = [
   demandsArea,
   quotationsArea,
   savedFormsArea,
+  companyCardArea,
   dealsArea,
   expensesArea,
   esignArea,

@@ -1,15 +1,13 @@
 import type { UserInfo } from '@/api/account'
-import { uploadAnonFile } from '@/api/uploads'
 import { bindApple as sendAppleIdentity, bindWechatByWxOAuth2, updateAgentInfo } from '@/api/userCentre'
-import { album } from '@/device/album'
 import { apple } from '@/device/apple'
-import { deviceError, isCancelled } from '@/device/errors'
+import { deviceError } from '@/device/errors'
 import { wechat } from '@/device/wechat'
 import { useSessionStore } from '@/store/session'
 import { toast } from '@/utils/feedback'
 import { writeStored } from '@/utils/storage'
 import { callPlatform } from './platformCall'
-import { askPermission } from './askPermission'
+import { uploadPicture } from './uploadPicture'
 
 /** Keeps the signed-in user's record where pages read it and where it outlives a restart. */
 export function keepUser(user: Partial<UserInfo>): void {
@@ -41,15 +39,8 @@ export async function bindApple(): Promise<void> {
 
 /** The user takes or picks a picture of themselves. */
 export async function changeAvatar(): Promise<void> {
-  await askPermission('WRITE_EXTERNAL_STORAGE')
-  const from = (await askPermission('CAMERA')) ? undefined : 'album'
-  try {
-    const [file] = await album.choose({ from })
-    const uploaded = await callPlatform(uploadAnonFile(file), { loading: '上传中...' })
-    if (!uploaded) return
-    const { fileId, fileUrl } = uploaded.data
-    if (await callPlatform(updateAgentInfo({ avatar: fileId, avatarUrl: fileUrl }))) changeUser({ avatar: fileUrl })
-  } catch (error) {
-    if (!isCancelled(error)) toast('选择图片失败')
-  }
+  const uploaded = await uploadPicture()
+  if (!uploaded) return
+  const { fileId, fileUrl } = uploaded
+  if (await callPlatform(updateAgentInfo({ avatar: fileId, avatarUrl: fileUrl }))) changeUser({ avatar: fileUrl })
 }

@@ -1,6 +1,7 @@
 import type { World } from '..'
 import { seedChat } from './chat'
 import { seedCompanies } from './companies'
+import { seedCompanyCard } from './companyCard'
 import { seedContracts } from './contracts'
 import { seedCustomers } from './customers'
 import { seedDemands } from './demands'
@@ -23,6 +24,7 @@ const seeds = [
   seedDemands,
   seedLocks,
   seedMarketing,
+  seedCompanyCard,
   seedRenovation,
   seedSheets,
   seedEsign,
