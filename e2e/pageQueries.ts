@@ -17,6 +17,18 @@ function joinApplication({ applications, organisation }: Platform['world']) {
 const doorLock = ({ world }: Platform) => ({ lockId: world.houses.samples.complete.lock!.id })
 const doorLockPage = ({ world }: Platform) => ({ id: world.houses.samples.complete.lock!.id })
 
+/** What a share sheet hands to the posters that invite agents. */
+function invitation({ world, origin }: Platform) {
+  const [picture] = world.gallery.homes[0].map((each) => world.files.url(each))
+  const [{ content }] = world.savedForms.of(world.organisation.companies[0].companyId, 'HOUSE_INVITE')
+  return {
+    data: {
+      ...(content as object), title: '诚邀经纪人加入联卖', qrcode: `${origin}/static/share/logo2.png`, imgStrList: [picture], bannerImgList: [{ fileUrl: picture }],
+      content: '活动期间分享次数和带看次数达标即可参与抽奖，一等奖扫地机器人一台。',
+    },
+  }
+}
+
 /** What a page needs to be opened with, where it opens nothing sensible without. */
 export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/house/detail/secondhand/index': ({ world }) => ({ id: world.houses.samples.complete.id }),
@@ -108,6 +120,8 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/decorate-house/taskPlan': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
   'pages/workspace/decorate-house/taskFile': ({ world }) => ({ id: world.fitments.of(world.houses.samples.complete)!.id }),
   'pages/workspace/decorate-house/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
+  'pages/other/shareRecommed': invitation,
+  'pages/other/shareActivity': invitation,
   'pages/workspace/collection-contract/edit': ({ world }) => ({ houseid: world.houses.samples.bare.id }),
   'pages/workspace/collection-contract/history': ({ world }) => ({ id: world.houses.samples.complete.id }),
   'pages/workspace/payment/detail': ({ world }) => ({ id: world.expenses.all[0].id }),

@@ -1,6 +1,7 @@
 import type { HousePosterInfo } from '@/components/share/shareRecord'
 import { NO_HOUSE_IMAGE } from '@/utils/images'
 import type { Box, Text } from './board'
+import { roundCode } from './boardParts'
 
 export const NO_AVATAR = '/static/contact/contact-avatar-1.png'
 export const BLUE = 'linear-gradient(160deg, #4c8dff, #2f54eb)'
@@ -71,8 +72,7 @@ export function houseBoard(info: HousePosterInfo): Box {
               { text: '查看为你精选房源', size: 28, color: 'rgba(255, 255, 255, 0.86)' },
             ],
           },
-          // A square code keeps its corners inside the round frame.
-          { width: 248, height: 248, radius: 124, background: '#fff', padding: 46, children: [{ picture: qrcode, width: 156 }] },
+          roundCode(qrcode, 248),
         ],
       },
     ],

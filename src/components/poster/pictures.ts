@@ -11,11 +11,15 @@ export interface LoadedPicture {
 
 const PATIENCE = 15_000
 
+/** A picture that the board can't do without didn't come. */
+export class MissingPicture extends Error {}
+
 async function load(address: string): Promise<LoadedPicture> {
   // The phone reads the size of files only.
   if (address.startsWith('data:')) return { path: address, width: 0, height: 0 }
   const { path, width, height } = await within(PATIENCE, address, uni.getImageInfo({ src: address }))
-  return { path, width, height }
+  // A browser's canvas would look for "./…" below the page's own route.
+  return { path: path.replace(/^\.\//, '/'), width, height }
 }
 
 const picturesOf = (item: PosterItem): Picture[] =>
@@ -31,7 +35,10 @@ export async function loadPictures(board: PosterItem): Promise<Map<Picture, Load
   }
   return new Map(await Promise.all(picturesOf(board).map(async (item) => {
     const { picture, fallback } = item
-    const loaded = fallback ? loadOnce(picture).catch(() => loadOnce(fallback)) : loadOnce(picture)
+    const loaded = loadOnce(picture).catch(() => {
+      if (fallback) return loadOnce(fallback)
+      throw new MissingPicture(picture)
+    })
     return [item, await loaded] as const
   })))
 }
