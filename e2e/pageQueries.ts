@@ -25,6 +25,14 @@ function sharedHouse({ world, origin }: Platform) {
     data: {
       id: world.houses.samples.complete.id, title: '狮山星湖花园', type: '3室2厅1卫', banner: cover[0], cover, name: '陈宇', mobile: '13800000001',
       company: '@安居房产', qrcode: `${origin}/static/share/logo2.png`,
+/** What a share sheet hands to the posters that invite agents. */
+function invitation({ world, origin }: Platform) {
+  const [picture] = world.gallery.homes[0].map((each) => world.files.url(each))
+  const [{ content }] = world.savedForms.of(world.organisation.companies[0].companyId, 'HOUSE_INVITE')
+  return {
+    data: {
+      ...(content as object), title: '诚邀经纪人加入联卖', qrcode: `${origin}/static/share/logo2.png`, imgStrList: [picture], bannerImgList: [{ fileUrl: picture }],
+      content: '活动期间分享次数和带看次数达标即可参与抽奖，一等奖扫地机器人一台。',
     },
   }
 }
@@ -132,6 +140,8 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/other/shareAgent': sharedHouse,
   'pages/other/shareStore': sharedHouse,
   'pages/workspace/decorate-house/vrPage': ({ origin }) => ({ vrUrl: `${origin}/static/house/house-no-img.png` }),
+  'pages/other/shareRecommed': invitation,
+  'pages/other/shareActivity': invitation,
   'pages/workspace/collection-contract/edit': ({ world }) => ({ houseid: world.houses.samples.bare.id }),
   'pages/workspace/collection-contract/history': ({ world }) => ({ id: world.houses.samples.complete.id }),
   'pages/workspace/payment/detail': ({ world }) => ({ id: world.expenses.all[0].id }),

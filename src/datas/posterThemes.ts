@@ -8,26 +8,26 @@ export const isSpecialClientAgent = (id: ClientAgent): boolean =>
 
 const picture = (name: string): string => `/static/poster/${name}.png`
 
-const header = (paddingTop: string, background: string): string =>
-  `width: 100%; padding-top: ${paddingTop}; background: ${background}; display: flex; flex-direction: column; justify-content: center;`
+/** The coloured part of a poster, as its board takes it. */
+const header = (top: number, background: string) => ({ padding: [top, 0, 0, 0], background }) as const
 
 const fading = (from: string, to: string): string => `linear-gradient(142.98deg, ${from} 56.98%, ${to} 99.54%)`
 
 const standard = () => ({
-  card: { posterIcon1: picture('logo-a'), posterIcon2: picture('badge-a'), posterHeaderCss: header('88rpx', '#009BFF') },
+  card: { posterIcon1: picture('logo-a'), posterIcon2: picture('badge-a'), posterHeaderCss: header(88, '#009BFF') },
   evaluate: {
     posterFooterIcon: picture('logo-a'),
-    posterHeaderCss: header('54rpx', fading('rgba(42, 171, 239, 1)', 'rgba(48, 114, 246, 1)')),
+    posterHeaderCss: header(54, fading('rgba(42, 171, 239, 1)', 'rgba(48, 114, 246, 1)')),
   },
   dealShare: { dealShareLogo: picture('deal-logo-a') },
   share: { shareLogoPrimary: picture('share-logo-a'), shareLogoSecondary: picture('share-mark-a') },
 })
 
 const special = (): ReturnType<typeof standard> => ({
-  card: { posterIcon1: picture('logo-b'), posterIcon2: picture('badge-b'), posterHeaderCss: header('88rpx', '#1d31f2') },
+  card: { posterIcon1: picture('logo-b'), posterIcon2: picture('badge-b'), posterHeaderCss: header(88, '#1d31f2') },
   evaluate: {
     posterFooterIcon: picture('logo-b'),
-    posterHeaderCss: header('54rpx', fading('rgba(48, 114, 246, 1)', 'rgba(29, 49, 242, 1)')),
+    posterHeaderCss: header(54, fading('rgba(48, 114, 246, 1)', 'rgba(29, 49, 242, 1)')),
   },
   dealShare: { dealShareLogo: picture('share-mark-a') },
   share: { shareLogoPrimary: picture('share-logo-b'), shareLogoSecondary: picture('share-mark-b') },

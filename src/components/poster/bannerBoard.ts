@@ -8,13 +8,16 @@ export const DEFAULT_BANNER = '/static/poster/banner.jpg'
 /** Whose poster it is. */
 export type PosterPerson = Pick<UserInfo, 'nickname' | 'phone' | 'companyUser'>
 
+/** Clients read the user's full name. */
+export const namedInFull = (user: Partial<UserInfo> | null): PosterPerson => ({ ...user, nickname: user?.realName || user?.nickname })
+
 /** A banner, and below it an agent with the code that leads to them. */
 export function bannerBoard(banner: string, { nickname = '', phone = '', companyUser }: PosterPerson, code: string): Box {
   const avatar = companyUser?.avatar
   return {
     width: 750, padding: [0, 0, 100, 0], background: '#fff',
     children: [
-      { picture: banner, fallback: DEFAULT_BANNER, width: 750, height: 850, radius: [24, 24, 0, 0] },
+      { picture: banner, width: 750, height: 850, radius: [24, 24, 0, 0] },
       {
         row: true, padding: [30, 66, 0, 66],
         children: [

@@ -18,7 +18,8 @@ async function load(address: string): Promise<LoadedPicture> {
   // The phone reads the size of files only.
   if (address.startsWith('data:')) return { path: address, width: 0, height: 0 }
   const { path, width, height } = await within(PATIENCE, address, uni.getImageInfo({ src: address }))
-  return { path, width, height }
+  // A browser's canvas would look for "./…" below the page's own route.
+  return { path: path.replace(/^\.\//, '/'), width, height }
 }
 
 const picturesOf = (item: PosterItem): Picture[] =>
