@@ -64,7 +64,7 @@ export interface SmsRequest {
   captcha: Captcha
 }
 
-interface SmsCode {
+export interface SmsCode {
   phone: string
   code: string
 }

@@ -1,6 +1,6 @@
-import type { UserInfo } from '@/api/account'
+import type { CompanyUser, UserInfo } from '@/api/account'
 import { uploadAnonFile } from '@/api/uploads'
-import { bindWechatByWxOAuth2, updateAgentInfo } from '@/api/userCentre'
+import { bindWechatByWxOAuth2, type ProfileChange, updateAgentInfo } from '@/api/userCentre'
 import { album } from '@/device/album'
 import { deviceError, isCancelled } from '@/device/errors'
 import { wechat } from '@/device/wechat'
@@ -16,7 +16,11 @@ export function keepUser(user: Partial<UserInfo>): void {
   writeStored('userInfo', user)
 }
 
-const changeUser = (change: Partial<UserInfo>): void => keepUser({ ...useSessionStore().userInfo, ...change })
+/** The user's record repeats itself where it tells of their company. */
+export function changeUser(change: Partial<Omit<UserInfo, 'id' | 'companyUser'> & Pick<CompanyUser, 'workPhone'>>): void {
+  const { userInfo } = useSessionStore()
+  keepUser({ ...userInfo, ...change, companyUser: userInfo?.companyUser && { ...userInfo.companyUser, ...change } })
+}
 
 /** Lets the user sign in with their WeChat from now on. */
 export async function bindWechat(): Promise<void> {
@@ -29,6 +33,15 @@ export async function bindWechat(): Promise<void> {
   }
 }
 
+/** Saves what the user has just confirmed of their profile. The app names and shows them by it from then on. */
+export async function saveProfile(change: ProfileChange): Promise<boolean> {
+  if (!(await callPlatform(updateAgentInfo(change)))) return false
+  const { avatarUrl, ...texts } = change
+  changeUser(avatarUrl ? { ...texts, avatar: avatarUrl } : texts)
+  uni.$emit('update-user-info')
+  return true
+}
+
 /** The user takes or picks a picture of themselves. */
 export async function changeAvatar(): Promise<void> {
   await askPermission('WRITE_EXTERNAL_STORAGE')
@@ -38,7 +51,7 @@ export async function changeAvatar(): Promise<void> {
     const uploaded = await callPlatform(uploadAnonFile(file), { loading: '上传中...' })
     if (!uploaded) return
     const { fileId, fileUrl } = uploaded.data
-    if (await callPlatform(updateAgentInfo({ avatar: fileId, avatarUrl: fileUrl }))) changeUser({ avatar: fileUrl })
+    await saveProfile({ avatar: fileId, avatarUrl: fileUrl })
   } catch (error) {
     if (!isCancelled(error)) toast('选择图片失败')
   }
