@@ -25,6 +25,10 @@ function sharedHouse({ world, origin }: Platform) {
     data: {
       id: world.houses.samples.complete.id, title: '狮山星湖花园', type: '3室2厅1卫', banner: cover[0], cover, name: '陈宇', mobile: '13800000001',
       company: '@安居房产', qrcode: `${origin}/static/share/logo2.png`,
+    },
+  }
+}
+
 /** What a share sheet hands to the posters that invite agents. */
 function invitation({ world, origin }: Platform) {
   const [picture] = world.gallery.homes[0].map((each) => world.files.url(each))

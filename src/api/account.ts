@@ -65,7 +65,7 @@ export interface SmsRequest {
   captcha: Captcha
 }
 
-interface SmsCode {
+export interface SmsCode {
   phone: string
   code: string
 }

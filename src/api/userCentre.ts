@@ -26,8 +26,11 @@ export const getAgentInfo = (data: { id: Id }) =>
 export const getAgentByCompany = (data: { companyId: Id }) =>
   request<AgentProfile>({ url: '/api/agent/center/getAgentInfo', method: 'POST', data })
 
-/** Saves the fields given. `avatar` is a file id, `avatarUrl` the address of that file. */
-export const updateAgentInfo = (data: Partial<AgentProfile> & { avatarUrl?: string }) =>
+/** `avatar` is a file id, `avatarUrl` the address of that file. */
+export type ProfileChange = Partial<AgentProfile> & { avatarUrl?: string }
+
+/** Saves the fields given. */
+export const updateAgentInfo = (data: ProfileChange) =>
   request({ url: '/api/agent/center/updateAgentInfo', method: 'POST', data, throttle: true })
 
 export const getAgent = ({ companyUserId }: { companyUserId: Id }) =>

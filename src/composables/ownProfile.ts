@@ -1,5 +1,5 @@
-import type { UserInfo } from '@/api/account'
-import { bindApple as sendAppleIdentity, bindWechatByWxOAuth2, updateAgentInfo } from '@/api/userCentre'
+import type { CompanyUser, UserInfo } from '@/api/account'
+import { bindApple as sendAppleIdentity, bindWechatByWxOAuth2, type ProfileChange, updateAgentInfo } from '@/api/userCentre'
 import { apple } from '@/device/apple'
 import { deviceError } from '@/device/errors'
 import { wechat } from '@/device/wechat'
@@ -15,7 +15,11 @@ export function keepUser(user: Partial<UserInfo>): void {
   writeStored('userInfo', user)
 }
 
-const changeUser = (change: Partial<UserInfo>): void => keepUser({ ...useSessionStore().userInfo, ...change })
+/** The user's record repeats itself where it tells of their company. */
+export function changeUser(change: Partial<Omit<UserInfo, 'id' | 'companyUser'> & Pick<CompanyUser, 'workPhone'>>): void {
+  const { userInfo } = useSessionStore()
+  keepUser({ ...userInfo, ...change, companyUser: userInfo?.companyUser && { ...userInfo.companyUser, ...change } })
+}
 
 /** Lets the user sign in with their WeChat from now on. */
 export async function bindWechat(): Promise<void> {
@@ -37,10 +41,17 @@ export async function bindApple(): Promise<void> {
   }
 }
 
+/** Saves what the user has just confirmed of their profile. The app names and shows them by it from then on. */
+export async function saveProfile(change: ProfileChange): Promise<boolean> {
+  if (!(await callPlatform(updateAgentInfo(change)))) return false
+  const { avatarUrl, ...texts } = change
+  changeUser(avatarUrl ? { ...texts, avatar: avatarUrl } : texts)
+  uni.$emit('update-user-info')
+  return true
+}
+
 /** The user takes or picks a picture of themselves. */
 export async function changeAvatar(): Promise<void> {
   const uploaded = await uploadPicture()
-  if (!uploaded) return
-  const { fileId, fileUrl } = uploaded
-  if (await callPlatform(updateAgentInfo({ avatar: fileId, avatarUrl: fileUrl }))) changeUser({ avatar: fileUrl })
+  if (uploaded) await saveProfile({ avatar: uploaded.fileId, avatarUrl: uploaded.fileUrl })
 }
