@@ -132,6 +132,8 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/decorate-house/punch': ({ world }) => ({ id: projectUnderWay(world).id, status: 'PENDING' }),
   'pages/workspace/decorate-house/members': ({ world }) => ({ id: projectUnderWay(world).id, villageName: '狮山星湖花园' }),
   'pages/workspace/decorate-house/publicLog': ({ world }) => ({ id: projectUnderWay(world).id, allowCuser: 1 }),
+  'pages/workspace/activity/detail': ({ world }) => ({ id: world.activities.samples.underWay.id }),
+  'pages/workspace/activity/settlement': ({ world }) => ({ id: world.activities.samples.underWay.id }),
 }
 
 /** A page's address below the app's own, every value encoded. */

@@ -1,3 +1,4 @@
+import { createActivities } from './activities'
 import { createApplications } from './applications'
 import { createChat } from './chat'
 import { createCollections } from './collections'
@@ -84,6 +85,7 @@ export function createWorld() {
   const esignQuota = createEsignQuota()
   const esignSeals = createEsignSeals(files, organisation)
   const esignContracts = createEsignContracts(files, organisation, esignTemplates, deals, contracts, esignQuota, esignSeals)
+  const activities = createActivities(files, organisation, houses)
   const paperNotes = createPaperNotes(files, organisation)
   const chat = createChat(files, organisation, contacts, notices)
   const articles = createArticles(files)
@@ -125,6 +127,7 @@ export function createWorld() {
     deals,
     expenses,
     paperNotes,
+    activities,
     esignTemplates,
     esignQuota,
     esignSeals,

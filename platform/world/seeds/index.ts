@@ -1,4 +1,5 @@
 import type { World } from '..'
+import { seedActivities } from './activities'
 import { seedChat } from './chat'
 import { seedCompanies } from './companies'
 import { seedContracts } from './contracts'
@@ -26,6 +27,7 @@ const seeds = [
   seedSheets,
   seedEsign,
   seedEsignContracts,
+  seedActivities,
 ]
 
 export function seed(world: World): void {
