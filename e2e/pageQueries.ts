@@ -173,6 +173,8 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   }),
   'pages/workspace/company-card/caseDetail': ({ world }) => ({ id: world.companyCases.all[0].id }),
   'pages/workspace/company-card/caseEdit': ({ world }) => ({ id: world.companyCases.all[0].id }),
+  'pages/workspace/activity/detail': ({ world }) => ({ id: world.activities.samples.underWay.id }),
+  'pages/workspace/activity/settlement': ({ world }) => ({ id: world.activities.samples.underWay.id }),
 }
 
 /** A page's address below the app's own, every value encoded. */

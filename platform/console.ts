@@ -6,7 +6,7 @@ type Command = [usage: string, run: (...words: string[]) => unknown]
 
 /** What a developer can do to the running platform by hand. */
 function commands({ world, faults }: Platform): Record<string, Command> {
-  const { organisation, applications, recommendations, houseFacts, notices, contacts, chat, fitments, fitmentPlans, siteWork, workers, esignContracts, esignQuota } = world
+  const { organisation, applications, recommendations, houseFacts, notices, contacts, chat, fitments, fitmentPlans, siteWork, workers, esignContracts, esignQuota, activities } = world
   const decide = (id: string, answer: 'PASS' | 'REJECT') =>
     recommendations.applications.some((each) => each.id === id) ? recommendations.decide(id, answer) : applications.decide(id, answer)
   const fitment = (id: string) => fitments.all.find((each) => each.id === id)!
@@ -43,6 +43,13 @@ function commands({ world, faults }: Platform): Record<string, Command> {
     review: ['review TASK handed-in|sent-back: what becomes of a task under way', (id, answer) => fitmentPlans.review(id, answer === 'sent-back' ? 'REJECT' : 'WAIT_AUDIT')],
     lapse: ['lapse CONTRACT: the time to sign an electronic contract runs out', (id) => esignContracts.expire(esignContracts.all.find((each) => each.id === id)!)],
     pay: ['pay ORDER: the transfer for a package of electronic contracts has arrived', (outTradeNo) => esignQuota.pay(outTradeNo)],
+    promote: ['promote ACTIVITY PHONE: an account takes part in a marketing activity and reaches what it asks for', (id, phone) => {
+      const activity = activities.all.find((each) => each.id === id)!
+      const user = organisation.userByPhone(phone)
+      const { joinMinShareNum: shareNum, joinMinViewNum: viewNum, joinMinTakeToSeeNum: takeToSeeNum } = activity
+      activities.promote(activity, organisation.members.find((each) => each.userId === user?.id)!.id, { shareNum, viewNum, takeToSeeNum })
+    }],
+    advance: ['advance ACTIVITY: the time comes for which it waits: its start, its deadline, its end', (id) => activities.moveOn(activities.all.find((each) => each.id === id)!)],
     cut: ['cut [PHONE]: the chat sockets of an account, or of all, break', (phone) => chat.cut(phone)],
     strand: ['strand [PHONE]: they stay open, but swallow every frame', (phone) => chat.strand(phone)],
     expire: ['expire PHONE: its sessions end', (phone) => organisation.expire(phone)],

@@ -6,6 +6,7 @@ import websocket from '@fastify/websocket'
 import Fastify from 'fastify'
 import { createApi, PREFIX } from './api'
 import { accountArea } from './areas/account'
+import { activitiesArea } from './areas/activities'
 import { commonArea } from './areas/common'
 import { companyArea } from './areas/company'
 import { companyCardArea } from './areas/companyCard'
@@ -79,6 +80,7 @@ const areas = [
   dealsArea,
   expensesArea,
   esignArea,
+  activitiesArea,
   signingPages,
 ]
 

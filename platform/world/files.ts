@@ -15,7 +15,7 @@ export interface FileRecord {
   fileUrl: string
 }
 
-const extensions: Record<string, string> = { 'image/svg+xml': 'svg', 'image/jpeg': 'jpg', 'text/plain': 'txt' }
+const extensions: Record<string, string> = { 'image/svg+xml': 'svg', 'image/jpeg': 'jpg', 'text/plain': 'txt', 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet': 'xlsx' }
 
 /** Everything uploaded or drawn. Forms send file ids; records read again give `record(id)`: id and address. */
 export function createFiles() {

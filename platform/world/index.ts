@@ -1,3 +1,4 @@
+import { createActivities } from './activities'
 import { createApplications } from './applications'
 import { createChat } from './chat'
 import { createCollections } from './collections'
@@ -92,6 +93,7 @@ export function createWorld() {
   const esignQuota = createEsignQuota()
   const esignSeals = createEsignSeals(files, organisation)
   const esignContracts = createEsignContracts(files, organisation, esignTemplates, deals, contracts, esignQuota, esignSeals)
+  const activities = createActivities(files, organisation, houses)
   const paperNotes = createPaperNotes(files, organisation)
   const chat = createChat(files, organisation, contacts, notices)
   const moments = createMoments(files, organisation, contacts, notices)
@@ -138,6 +140,7 @@ export function createWorld() {
     deals,
     expenses,
     paperNotes,
+    activities,
     esignTemplates,
     esignQuota,
     esignSeals,

@@ -22,9 +22,9 @@ async function mayCall(): Promise<boolean> {
 }
 
 /** Calls a number, after asking for the permission where one is needed. Answers whether the phone calls; else the user has heard why not. */
-export async function requestMakePhoneCall(number: string | undefined): Promise<boolean> {
+export async function requestMakePhoneCall(number: string | undefined, missing = '暂无电话'): Promise<boolean> {
   if (!number) {
-    toast('暂无电话')
+    toast(missing)
     return false
   }
   if (readStored<string>('platform', '') !== 'android') return dial(number.replace(/\D/g, ''), number)

@@ -9,6 +9,7 @@ import { useRecord } from './useRecord'
 type Guard = (action: () => void) => void
 
 interface Step {
+  title?: string
   /** What the user is asked first. */
   question: string
   confirmText?: string
@@ -35,8 +36,8 @@ export function usePaperPage<Paper>(load: () => Promise<ApiResponse<Paper>>) {
   })
 
   /** Asks, sends and tells; answers whether the step was taken. */
-  async function take(guard: Guard, send: () => Promise<ApiResponse<unknown>>, { question, confirmText = '确定', success, events }: Step): Promise<boolean> {
-    const { confirm } = await showConfirm(question, { confirmText })
+  async function take(guard: Guard, send: () => Promise<ApiResponse<unknown>>, { title = '提示', question, confirmText = '确定', success, events }: Step): Promise<boolean> {
+    const { confirm } = await showConfirm(question, { title, confirmText })
     let call: ReturnType<typeof send> | undefined
     if (confirm) guard(() => (call = send()))
     if (!call || !(await callPlatform(call, { loading: '处理中', success }))) return false

@@ -6,7 +6,7 @@ import { openPage } from '@/utils/navigation'
  * Lets the user choose something on a page of its own, which answers with an app-wide event: a record without an id when
  * they chose nothing. Only the page that asked hears it.
  */
-export function usePickerPage<Choice>(route: string, answer: string, choose: (choice: Choice) => void): () => void {
+export function usePickerPage<Choice>(route: string, answer: string, choose: (choice: Choice) => void, query?: Record<string, string>): () => void {
   let isAsked = false
   const hear = (choice: Choice) => isAsked && choose(choice)
   uni.$on(answer, hear)
@@ -15,6 +15,6 @@ export function usePickerPage<Choice>(route: string, answer: string, choose: (ch
 
   return () => {
     isAsked = true
-    openPage(route)
+    openPage(route, query)
   }
 }

@@ -1,4 +1,5 @@
 import type { World } from '..'
+import { seedActivities } from './activities'
 import { seedChat } from './chat'
 import { seedCompanies } from './companies'
 import { seedCompanyCard } from './companyCard'
@@ -30,6 +31,7 @@ const seeds = [
   seedEsign,
   seedEsignContracts,
   seedMoments,
+  seedActivities,
 ]
 
 export function seed(world: World): void {

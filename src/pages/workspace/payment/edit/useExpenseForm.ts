@@ -3,10 +3,9 @@ import type { ZxdmHouse } from '@/api/consignmentHouse'
 import { getOutlay, type Outlay, submitOutlayApproval } from '@/api/expense'
 import { getHouseOld } from '@/api/house'
 import { GetHouseBuildingZxdm } from '@/api/renovation'
-import type { HouseAddress, Id, Picture } from '@/api/types'
+import type { Id, Picture } from '@/api/types'
 import { useFieldChecks } from '@/components/form-controller/fieldChecks'
-import { floorText, type HouseTextFields, joined, roomsText } from '@/components/house/houseTexts'
-import { firstPicture } from '@/components/house/listing'
+import type { RowHouse } from '@/components/house/HouseRow.vue'
 import { callPlatform } from '@/composables/platformCall'
 import { loadOptions, useDictionaries } from '@/composables/useDictionaries'
 import { useHousePicker } from '@/composables/useHousePicker'
@@ -16,10 +15,8 @@ import { fileIds } from '@/utils/images'
 import { goBack } from '@/utils/navigation'
 
 /** The house that the money was spent on. */
-export interface SpentHouse extends HouseAddress {
+export interface SpentHouse extends RowHouse {
   id?: Id
-  picture?: string
-  facts: string
   /** Where it stands now, for the way to its page. */
   projectStatus?: string
   agentPublishFlag?: number | string
@@ -42,21 +39,16 @@ interface ExpenseForm {
 const RENOVATION = 'DecorationDeal'
 const NO_STAGE = { outlaySubtype: '', outlaySubtypeName: '' }
 
-const factsOf = (house: HouseTextFields): string => joined([roomsText(house), house.houseArea ? `${house.houseArea}㎡` : '', floorText(house)], ' | ')
+const ofHouse = (house: Partial<ZxdmHouse>): SpentHouse => ({ ...house, agentPublishFlag: house.agentPublicFlag })
 
-const ofHouse = (house: Partial<ZxdmHouse>): SpentHouse => {
-  const { id, villageName, buildingNo, unitNo, houseNo, projectStatus, agentPublicFlag, imgStr, imgStrList } = house
-  return { id, villageName, buildingNo, unitNo, houseNo, projectStatus, agentPublishFlag: agentPublicFlag, picture: firstPicture(imgStr, imgStrList), facts: factsOf(house) }
-}
-
-const ofSheet = (sheet: Outlay): ExpenseForm => {
-  const { projectId: id, villageName, buildingNo, unitNo, houseNo, houseProjectStatus: projectStatus, houseAgentPublishFlag: agentPublishFlag } = sheet
-  return {
-    house: { id, villageName, buildingNo, unitNo, houseNo, projectStatus, agentPublishFlag, picture: firstPicture(sheet.houseImgStrList), facts: factsOf(sheet), isGone: !sheet.existHouse },
-    outlayPrice: String(sheet.outlayPrice ?? ''), outlayType: sheet.outlayType ?? '', outlayTypeName: sheet.outlayTypeName ?? '',
-    outlaySubtype: sheet.outlaySubtype ?? '', outlaySubtypeName: sheet.outlaySubtypeName ?? '', applyRemark: sheet.applyRemark ?? '', pictures: sheet.zcImgStrList ?? [],
-  }
-}
+const ofSheet = (sheet: Outlay): ExpenseForm => ({
+  house: {
+    ...sheet, id: sheet.projectId, projectStatus: sheet.houseProjectStatus, agentPublishFlag: sheet.houseAgentPublishFlag, imgStr: sheet.houseImgStrList,
+    isGone: !sheet.existHouse,
+  },
+  outlayPrice: String(sheet.outlayPrice ?? ''), outlayType: sheet.outlayType ?? '', outlayTypeName: sheet.outlayTypeName ?? '',
+  outlaySubtype: sheet.outlaySubtype ?? '', outlaySubtypeName: sheet.outlaySubtypeName ?? '', applyRemark: sheet.applyRemark ?? '', pictures: sheet.zcImgStrList ?? [],
+})
 
 /** The expense sheet `id` that is edited, or a new one, for a house that is given or has to be chosen. */
 export function useExpenseForm(id?: Id, houseId?: Id) {
