@@ -20,6 +20,7 @@ import { expensesArea } from './areas/expenses'
 import { filesArea } from './areas/files'
 import { housesArea } from './areas/houses'
 import { locksArea } from './areas/locks'
+import { marketingNotesArea } from './areas/marketingNotes'
 import { membersArea } from './areas/members'
 import { messageArea } from './areas/message'
 import { noticesArea } from './areas/notices'
@@ -70,6 +71,7 @@ const areas = [
   demandsArea,
   quotationsArea,
   savedFormsArea,
+  marketingNotesArea,
   dealsArea,
   expensesArea,
   esignArea,

@@ -22,6 +22,7 @@ import { createHouseLogs } from './houseLogs'
 import { createHouses } from './houses'
 import { createLockKeys } from './lockKeys'
 import { createLocks } from './locks'
+import { createMarketingNotes } from './marketingNotes'
 import { createNeighbourhood } from './neighbourhood'
 import { createNotices } from './notices'
 import { createOrganisation } from './organisation'
@@ -87,6 +88,7 @@ export function createWorld() {
   const paperNotes = createPaperNotes(files, organisation)
   const chat = createChat(files, organisation, contacts, notices)
   const articles = createArticles(files)
+  const marketingNotes = createMarketingNotes(files)
   const verification = createVerification()
   const world = {
     files,
@@ -131,6 +133,7 @@ export function createWorld() {
     esignContracts,
     chat,
     articles,
+    marketingNotes,
     verification,
   }
   seed(world)

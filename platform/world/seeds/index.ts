@@ -9,6 +9,7 @@ import { seedEsignContracts } from './esignContracts'
 import { seedHouses } from './houses'
 import { seedLocks } from './locks'
 import { seedMarketing } from './marketing'
+import { seedMarketingNotes } from './marketingNotes'
 import { seedRenovation } from './renovation'
 import { seedSheets } from './sheets'
 
@@ -26,6 +27,7 @@ const seeds = [
   seedSheets,
   seedEsign,
   seedEsignContracts,
+  seedMarketingNotes,
 ]
 
 export function seed(world: World): void {
