@@ -98,6 +98,8 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/team-manage/detail': ({ world }) => ({ id: world.team.sellers[0].id, type: 1 }),
   'pages/workspace/team-manage/sell-team': ({ world }) => ({ id: world.houses.samples.complete.id }),
   'pages/workspace/index-more': () => ({ type: 1 }),
+  'pages/workspace/marketing/notes/view': ({ world }) => ({ id: world.marketingNotes.all[0].id }),
+  'pages/workspace/marketing/notes/chooseHouse': () => ({ type: 1 }),
   'pages/workspace/mortgage-calculator/result': () => ({ title: '商业贷款', datas: { money: 100, year: 30, lilv: 0.0385 } }),
   'pages/chat/information-detail/index2': ({ world }) => ({ id: world.organisation.members[1].id }),
   'pages/workspace/collection-contract/detail': ({ world }) => ({ id: world.contracts.current(world.houses.samples.complete)!.id }),

@@ -23,6 +23,7 @@ import { expensesArea } from './areas/expenses'
 import { filesArea } from './areas/files'
 import { housesArea } from './areas/houses'
 import { locksArea } from './areas/locks'
+import { marketingNotesArea } from './areas/marketingNotes'
 import { membersArea } from './areas/members'
 import { messageArea } from './areas/message'
 import { momentsArea } from './areas/moments'
@@ -77,6 +78,7 @@ const areas = [
   quotationsArea,
   savedFormsArea,
   companyCardArea,
+  marketingNotesArea,
   dealsArea,
   expensesArea,
   esignArea,

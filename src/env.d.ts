@@ -23,3 +23,9 @@ declare module '*.vue' {
   const component: DefineComponent<object, object, unknown>
   export default component
 }
+
+/** Only handed on to the framework's text editor. */
+declare module 'quill' {
+  const Quill: object
+  export default Quill
+}

@@ -28,6 +28,7 @@ import { createHouses } from './houses'
 import { createLockKeys } from './lockKeys'
 import { createLocks } from './locks'
 import { createMoments } from './moments'
+import { createMarketingNotes } from './marketingNotes'
 import { createNeighbourhood } from './neighbourhood'
 import { createNotices } from './notices'
 import { createOrganisation } from './organisation'
@@ -99,6 +100,7 @@ export function createWorld() {
   const moments = createMoments(files, organisation, contacts, notices)
   const articles = createArticles(files)
   const courseware = createCourseware(files)
+  const marketingNotes = createMarketingNotes(files)
   const verification = createVerification()
   const world = {
     files,
@@ -149,6 +151,7 @@ export function createWorld() {
     moments,
     articles,
     courseware,
+    marketingNotes,
     verification,
   }
   seed(world)

@@ -26,8 +26,9 @@ export interface CompanyVideo {
 export interface Article {
   id: Id
   title?: string
-  /** HTML. */
+  /** HTML. A picture that leads somewhere says so in its "data-custom". */
   content?: string
+  /** Its kind, if one was chosen. */
   articleTags?: string
   /** The cover's address. */
   summaryImg?: string
@@ -52,17 +53,23 @@ export const addCompanyVideo = (data: object) =>
 export const deleteCompanyVideo = (data: { id: Id }) =>
   request({ url: '/api/vorar/company/deleteCompanyVideo', method: 'POST', data, throttle: true })
 
-export const listHotArticleByPage = (data: { articleTags?: string } & PageQuery) =>
+/** Of every kind without `articleTags`. */
+interface ArticleQuery extends PageQuery {
+  articleTags: string | null
+}
+
+export const listHotArticleByPage = (data: ArticleQuery) =>
   request<Page<Article>>({ url: '/api/agent/article/listHotArticleByPage', method: 'POST', data })
 
-export const listMyArticleByPage = (data: { articleTags?: string } & PageQuery) =>
+export const listMyArticleByPage = (data: ArticleQuery) =>
   request<Page<Article>>({ url: '/api/agent/article/listMyArticleByPage', method: 'POST', data })
 
 export const getArticle = (params: { id: Id }) =>
   request<Article>({ url: '/api/agent/article/getArticle', method: 'GET', params })
 
+/** Answers with the note's id, if at all. */
 export const saveArticle = (data: object) =>
-  request({ url: '/api/agent/article/saveArticle', method: 'POST', data, throttle: true })
+  request<Id | null>({ url: '/api/agent/article/saveArticle', method: 'POST', data, throttle: true })
 
 /** The user's own arrangement of the workspace, as JSON text; empty when there is none. */
 export const getUserMenu = (data: object = {}) =>

@@ -196,10 +196,12 @@ function pageUploads(): PageUploads {
 
 /**
  * A submit that first waits for every upload of the page, in whichever component it runs: `const save = afterUploads(submit)`
- * in the page's setup. While a file has not arrived nothing is submitted: the record would lose it without a word.
+ * in the page's setup. While a file has not arrived nothing is submitted: the record would lose it without a word. A
+ * component that hands over what it holds waits for its own `uploads`.
  */
-export function afterUploads(submit: () => Promise<void>): () => Promise<void> {
-  const uploads = pageUploads()
+export function afterUploads(
+  submit: () => Promise<void>, uploads: Iterable<Pick<Uploads, 'busy' | 'finished'>> = pageUploads(),
+): () => Promise<void> {
   let hasLeft = false
   if (getCurrentScope()) onScopeDispose(() => (hasLeft = true))
   return async () => {

@@ -12,6 +12,7 @@ import { seedHouses } from './houses'
 import { seedLocks } from './locks'
 import { seedMarketing } from './marketing'
 import { seedMoments } from './moments'
+import { seedMarketingNotes } from './marketingNotes'
 import { seedRenovation } from './renovation'
 import { seedSheets } from './sheets'
 
@@ -32,6 +33,7 @@ const seeds = [
   seedEsignContracts,
   seedMoments,
   seedActivities,
+  seedMarketingNotes,
 ]
 
 export function seed(world: World): void {
