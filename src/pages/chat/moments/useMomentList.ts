@@ -11,6 +11,10 @@ export const filters: readonly { name: string; value: MomentFilter }[] = [
 /** Moments, newest first. What was done with one on any page shows here at once. */
 export function useMomentList(query: () => Omit<MomentQuery, keyof PageQuery>) {
   const list = usePagedList<ShownMoment, Omit<MomentQuery, keyof PageQuery>>({ query, load: listMomentByPage, pageSize: 20, refreshOn: 'momentsListUpdated' })
-  onMomentChanged((changed) => (list.rows.value = list.rows.value.map((row) => (String(row.id) === String(changed.id) ? changed : row))))
+  onMomentChanged((changed) => {
+    // Another page doesn't know what was unfolded here.
+    const updated = (row: ShownMoment) => ({ ...changed, expanded: changed.expanded ?? row.expanded })
+    list.rows.value = list.rows.value.map((row) => (String(row.id) === String(changed.id) ? updated(row) : row))
+  })
   return list
 }
