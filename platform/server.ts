@@ -8,6 +8,8 @@ import { createApi, PREFIX } from './api'
 import { accountArea } from './areas/account'
 import { commonArea } from './areas/common'
 import { companyArea } from './areas/company'
+import { companyCardArea } from './areas/companyCard'
+import { companyVideosArea } from './areas/companyVideos'
 import { contactArea } from './areas/contact'
 import { contractsArea } from './areas/contracts'
 import { consignmentHousesArea } from './areas/consignmentHouses'
@@ -70,6 +72,8 @@ const areas = [
   demandsArea,
   quotationsArea,
   savedFormsArea,
+  companyCardArea,
+  companyVideosArea,
   dealsArea,
   expensesArea,
   esignArea,

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Files } from './files'
-import { floorPlan, room } from './pictures'
+import { channelGuides } from './channelGuides'
+import { floorPlan, room, towers } from './pictures'
 
 const STYLES = [0, 1, 2, 3, 4]
 const kinds = ['living', 'bedroom', 'kitchen', 'bathroom', 'balcony'] as const
@@ -18,6 +19,12 @@ export function createGallery(files: Files) {
   for (let number = 1; number <= 7; number++) {
     files.addStatic(`/profile/static/vod_static_20250730_${number}.png`, 'image/svg+xml', room(kinds[number % kinds.length], number % STYLES.length))
   }
+
+  // On the card that announces a company which has no cover.
+  files.addStatic('/profile/static/2025/vod_static_20251014_2.png', 'image/svg+xml', towers(2))
+
+  // How to find the ids of a WeChat channel and of a video in it.
+  for (const [number, guide] of channelGuides().entries()) files.addStatic(`/profile/static/vod_static_20250519_${number + 1}.png`, 'image/svg+xml', guide)
 
   return {
     /** The rooms of a home in each style, living room first: file ids. */

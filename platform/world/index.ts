@@ -2,6 +2,9 @@ import { createApplications } from './applications'
 import { createChat } from './chat'
 import { createCollections } from './collections'
 import { createCommunities } from './communities'
+import { createCompanyCards } from './companyCards'
+import { createCompanyCases } from './companyCases'
+import { createCompanyVideos } from './companyVideos'
 import { createContacts } from './contacts'
 import { createContracts } from './contracts'
 import { createCustomers } from './customers'
@@ -76,6 +79,9 @@ export function createWorld() {
   const demands = createDemands(contacts, places, communities, houses, houseFacts, customers)
   const quotations = createQuotations(communities, places, contacts)
   const savedForms = createSavedForms(organisation)
+  const companyCases = createCompanyCases(files)
+  const companyVideos = createCompanyVideos(files, organisation)
+  const companyCards = createCompanyCards(files, organisation, companyCases, companyVideos)
   const visitors = createVisitors(organisation, stores, places, communities, schools, houses, contacts, collections, team)
   const figures = createFigures(organisation, houses, houseLogs, visitors, team, recommendations)
   const deals = createDeals(files, organisation, houses, contracts)
@@ -120,6 +126,9 @@ export function createWorld() {
     demands,
     quotations,
     savedForms,
+    companyCases,
+    companyVideos,
+    companyCards,
     visitors,
     figures,
     deals,

@@ -1,6 +1,7 @@
 import type { World } from '..'
 import { seedChat } from './chat'
 import { seedCompanies } from './companies'
+import { seedCompanyCard } from './companyCard'
 import { seedContracts } from './contracts'
 import { seedCustomers } from './customers'
 import { seedDemands } from './demands'
@@ -10,6 +11,7 @@ import { seedHouses } from './houses'
 import { seedLocks } from './locks'
 import { seedMarketing } from './marketing'
 import { seedRenovation } from './renovation'
+import { seedScoringStandards } from './scoringStandards'
 import { seedSheets } from './sheets'
 
 /** In this order: each may build on the records of those above it. */
@@ -22,6 +24,8 @@ const seeds = [
   seedDemands,
   seedLocks,
   seedMarketing,
+  seedCompanyCard,
+  seedScoringStandards,
   seedRenovation,
   seedSheets,
   seedEsign,

@@ -52,6 +52,9 @@ export function newHouseFacts({ minRoom, maxRoom, areaMin, areaMax }: Partial<Ne
   return joined([rooms && `户型:${rooms}室`, area && `面积：${area}㎡`], '  ')
 }
 
+/** "3室2厅1卫 | 89㎡ | 6层/共18层" of a record that gives bare numbers. */
+export const sizeText = (house: HouseTextFields): string => joined([roomsText(house), house.houseArea ? `${house.houseArea}㎡` : '', floorText(house)], ' | ')
+
 /** A recommended house keeps its door to itself. */
 export function houseTitle(house: HouseTextFields, type?: Value): string {
   if (type === 'recommend') return (house.villageName ?? '') + (house.saleNum ? `(收录${house.saleNum}次)` : '')
