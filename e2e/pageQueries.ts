@@ -168,6 +168,7 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   },
   'pages/workspace/decorate-house/punch': ({ world }) => ({ id: projectUnderWay(world).id, status: 'PENDING' }),
   'pages/workspace/decorate-house/members': ({ world }) => ({ id: projectUnderWay(world).id, villageName: '狮山星湖花园' }),
+  'pages/workspace/scoring/index': ({ world }) => ({ id: world.savedForms.of('', 'SCORE_STANDARD_PLAT')[1].id }),
   'pages/workspace/decorate-house/publicLog': ({ world }) => ({ id: projectUnderWay(world).id, allowCuser: 1 }),
   'pages/workspace/esign-manage/template/edit': ({ world }) => ({ id: world.esignTemplates.all[0].id }),
   'pages/workspace/esign-manage/template/stamp-picker': ({ world: { esignTemplates, files } }) => ({

@@ -10,6 +10,7 @@ import { activitiesArea } from './areas/activities'
 import { commonArea } from './areas/common'
 import { companyArea } from './areas/company'
 import { companyCardArea } from './areas/companyCard'
+import { companyVideosArea } from './areas/companyVideos'
 import { contactArea } from './areas/contact'
 import { contractsArea } from './areas/contracts'
 import { consignmentHousesArea } from './areas/consignmentHouses'
@@ -79,6 +80,7 @@ const areas = [
   savedFormsArea,
   companyCardArea,
   marketingNotesArea,
+  companyVideosArea,
   dealsArea,
   expensesArea,
   esignArea,

@@ -21,6 +21,7 @@ export function storesArea(api: Api, { organisation, stores, houses, communities
   /** What its people have registered and still offer. */
   const countHouses = (store: Store, houseType: string) => houses.all.filter((house) =>
     house.houseType === houseType && house.houseStatus === '1' && organisation.member(house.people.publish)?.storeId === store.id).length
+  const counts = (store: Store) => ({ houseOldNum: countHouses(store, SALE), houseRentNum: countHouses(store, RENT) })
 
   /** What the store form fills in: pictures as file ids, communities as ids joined by ",". */
   const formOf = (input: Input, member: Member) => {
@@ -56,13 +57,12 @@ export function storesArea(api: Api, { organisation, stores, houses, communities
     const store = storeOf(input.id)
     const myCollectStatus = collections.has(user.id, 'store', store.id)
     return {
-      ...stores.row(store, input), ...stores.details(store), myCollectStatus, collectStatus: myCollectStatus,
-      houseOldNum: countHouses(store, SALE), houseRentNum: countHouses(store, RENT),
+      ...stores.row(store, input), ...stores.details(store), ...counts(store), myCollectStatus, collectStatus: myCollectStatus,
     }
   })
   api.post('/api/agent/store/listStoreByPage', ({ input }) => {
     const near = byDistance(stores.all.map((store) => ({ store, posX: store.storePosX, posY: store.storePosY })), input)
-    return page(near.map(({ store }) => stores.row(store, input)), input)
+    return page(near, input, ({ store }) => ({ ...stores.row(store, input), ...counts(store) }))
   })
   api.post('/api/agent/store/collect', ({ input, user }) => collections.set(user.id, 'store', storeOf(input.id).id, input.collectStatus))
 }

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import type { Files } from './files'
+import { channelGuides } from './channelGuides'
 import { floorPlan, room, towers } from './pictures'
 
 const STYLES = [0, 1, 2, 3, 4]
@@ -21,6 +22,9 @@ export function createGallery(files: Files) {
 
   // On the card that announces a company which has no cover.
   files.addStatic('/profile/static/2025/vod_static_20251014_2.png', 'image/svg+xml', towers(2))
+
+  // How to find the ids of a WeChat channel and of a video in it.
+  for (const [number, guide] of channelGuides().entries()) files.addStatic(`/profile/static/vod_static_20250519_${number + 1}.png`, 'image/svg+xml', guide)
 
   return {
     /** The rooms of a home in each style, living room first: file ids. */

@@ -212,6 +212,7 @@ export function createOrganisation(files: Files, places: Places) {
     return {
       ...who, avatar: files.url(who.avatar), certFlag: who.realName ? 1 : 0, isBindWechat: Boolean(wechatId), isBindApple: Boolean(appleId),
       companyUserId: member?.id, companyUser: member && memberRecord(member), platBUser: member && { roleName: roles[member.roleId].roleName },
+      viraVUser: { profileHomepageWechatChannels: who.profileHomepageWechatChannels },
     }
   }
 

@@ -47,6 +47,8 @@ export interface UserInfo {
   /** Whether the name was certified. */
   certFlag?: string | number
   companyUser?: CompanyUser
+  /** What the user tells customers; their WeChat channel is an id. */
+  viraVUser?: { profileHomepageWechatChannels?: string }
 }
 
 export interface SignInReply {

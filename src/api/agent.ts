@@ -79,7 +79,7 @@ export const getAgent = (params: { id: Id }) =>
   request<Agent>({ url: '/api/agent/agent/getAgent', method: 'GET', params })
 
 export const listAgentByPage = (data: PageQuery & { keyword?: string }) =>
-  request<Page<Agent>>({ url: '/api/agent/agent/listAgentByPage', method: 'POST', data })
+  request<Page<Agent & { id: Id }>>({ url: '/api/agent/agent/listAgentByPage', method: 'POST', data })
 
 export const collectAgent = (data: { id: Id; collectStatus: boolean }) =>
   request({ url: '/api/agent/agent/collect', method: 'POST', data })

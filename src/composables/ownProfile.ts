@@ -45,7 +45,12 @@ export async function bindApple(): Promise<void> {
 export async function saveProfile(change: ProfileChange): Promise<boolean> {
   if (!(await callPlatform(updateAgentInfo(change)))) return false
   const { avatarUrl, ...texts } = change
-  changeUser(avatarUrl ? { ...texts, avatar: avatarUrl } : texts)
+  const { profileHomepageWechatChannels } = texts
+  changeUser({
+    ...texts,
+    ...(avatarUrl && { avatar: avatarUrl }),
+    ...(profileHomepageWechatChannels !== undefined && { viraVUser: { profileHomepageWechatChannels } }),
+  })
   uni.$emit('update-user-info')
   return true
 }

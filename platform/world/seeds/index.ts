@@ -14,6 +14,7 @@ import { seedMarketing } from './marketing'
 import { seedMoments } from './moments'
 import { seedMarketingNotes } from './marketingNotes'
 import { seedRenovation } from './renovation'
+import { seedScoringStandards } from './scoringStandards'
 import { seedSheets } from './sheets'
 
 /** In this order: each may build on the records of those above it. */
@@ -27,6 +28,7 @@ const seeds = [
   seedLocks,
   seedMarketing,
   seedCompanyCard,
+  seedScoringStandards,
   seedRenovation,
   seedSheets,
   seedEsign,
