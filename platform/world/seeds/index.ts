@@ -4,6 +4,7 @@ import { seedCompanies } from './companies'
 import { seedContracts } from './contracts'
 import { seedCustomers } from './customers'
 import { seedDemands } from './demands'
+import { seedDevices } from './devices'
 import { seedEsign } from './esign'
 import { seedEsignContracts } from './esignContracts'
 import { seedHouses } from './houses'
@@ -23,6 +24,7 @@ const seeds = [
   seedLocks,
   seedMarketing,
   seedRenovation,
+  seedDevices,
   seedSheets,
   seedEsign,
   seedEsignContracts,
