@@ -31,7 +31,8 @@ export default defineConfig({
   server: {
     host: '127.0.0.1',
     port: Number(process.env.PORT ?? 5173),
-    proxy: { '/prod-api': { target: platform, ws: true } },
+    // The local platform also stands in for the camera maker's script.
+    proxy: { '/prod-api': { target: platform, ws: true }, '/static/ezuikit': platform },
   },
   build: { target, minify: 'esbuild', reportCompressedSize: false, chunkSizeWarningLimit: 1500 },
 })

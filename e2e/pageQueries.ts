@@ -115,6 +115,7 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/payment/followUp': ({ world }) => ({ id: world.expenses.all[0].id }),
   'pages/workspace/payment/followListPage': ({ world }) => ({ id: world.expenses.all[5].id }),
   'pages/lock/lockDetail': doorLockPage,
+  'pages/video/play': ({ world }) => ({ id: world.cameras.all.find(({ companyId, onlineStatus }) => companyId === world.organisation.companies[0].companyId && onlineStatus)!.id, name: '客厅' }),
   'pages/lock/function/history': doorLock,
   'pages/lock/function/bindHouse': doorLock,
   'pages/lock/function/remoteUnlock': doorLock,

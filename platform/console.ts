@@ -7,6 +7,7 @@ type Command = [usage: string, run: (...words: string[]) => unknown]
 /** What a developer can do to the running platform by hand. */
 function commands({ world, faults }: Platform): Record<string, Command> {
   const { organisation, applications, recommendations, houseFacts, notices, contacts, chat, fitments, fitmentPlans, siteWork, workers, esignContracts, esignQuota, activities } = world
+  const { organisation, applications, recommendations, houseFacts, notices, contacts, chat, fitments, fitmentPlans, siteWork, workers, esignContracts, esignQuota, unlockApplications, houses } = world
   const decide = (id: string, answer: 'PASS' | 'REJECT') =>
     recommendations.applications.some((each) => each.id === id) ? recommendations.decide(id, answer) : applications.decide(id, answer)
   const fitment = (id: string) => fitments.all.find((each) => each.id === id)!
@@ -41,6 +42,11 @@ function commands({ world, faults }: Platform): Record<string, Command> {
       ? workers.apply({ companyId: organisation.companies[0].companyId, taskId: '', companyUserId: worker(), approvalDesc: '申请加入贵公司装修团队' }).id
       : workers.applyForTask(id, worker(), '申请接单').id)],
     review: ['review TASK handed-in|sent-back: what becomes of a task under way', (id, answer) => fitmentPlans.review(id, answer === 'sent-back' ? 'REJECT' : 'WAIT_AUDIT')],
+    door: ['door PHONE: an account asks to open the door of the finest house', (phone) => {
+      const user = organisation.userByPhone(phone)
+      const applicant = organisation.members.find((each) => each.userId === user?.id)
+      return applicant ? unlockApplications.file(houses.samples.complete.id, applicant.id).id : 'no such account'
+    }],
     lapse: ['lapse CONTRACT: the time to sign an electronic contract runs out', (id) => esignContracts.expire(esignContracts.all.find((each) => each.id === id)!)],
     pay: ['pay ORDER: the transfer for a package of electronic contracts has arrived', (outTradeNo) => esignQuota.pay(outTradeNo)],
     promote: ['promote ACTIVITY PHONE: an account takes part in a marketing activity and reaches what it asks for', (id, phone) => {

@@ -7,6 +7,7 @@ import Fastify from 'fastify'
 import { createApi, PREFIX } from './api'
 import { accountArea } from './areas/account'
 import { activitiesArea } from './areas/activities'
+import { camerasArea } from './areas/cameras'
 import { commonArea } from './areas/common'
 import { companyArea } from './areas/company'
 import { companyCardArea } from './areas/companyCard'
@@ -40,9 +41,11 @@ import { schoolsArea } from './areas/schools'
 import { signingPages } from './areas/signingPages'
 import { storesArea } from './areas/stores'
 import { teamArea } from './areas/team'
+import { unlockApplicationsArea } from './areas/unlockApplications'
 import { villagesArea } from './areas/villages'
 import { visitorsArea } from './areas/visitors'
 import { workspaceArea } from './areas/workspace'
+import { cameraPlayer } from './cameraPlayer'
 import { chatSocket } from './chatSocket'
 import { Faults } from './faults'
 import { createWorld } from './world'
@@ -68,6 +71,8 @@ const areas = [
   renovationArea,
   consignmentHousesArea,
   locksArea,
+  unlockApplicationsArea,
+  camerasArea,
   recommendationsArea,
   developmentsArea,
   villagesArea,
@@ -113,6 +118,7 @@ export async function startPlatform({ port = 0, app: appFolder }: PlatformOption
   const api = createApi(app, world, faults, problems)
   for (const area of areas) area(api, world)
   chatSocket(app, world, faults, problems)
+  cameraPlayer(app, faults)
 
   app.setNotFoundHandler((request, reply) => {
     const message = `${request.method} ${request.url.split('?')[0]} is not an endpoint of the platform`

@@ -1,5 +1,6 @@
 import { createActivities } from './activities'
 import { createApplications } from './applications'
+import { createCameras } from './cameras'
 import { createChat } from './chat'
 import { createCollections } from './collections'
 import { createCommunities } from './communities'
@@ -47,6 +48,7 @@ import { createSchools } from './schools'
 import { seed } from './seeds'
 import { createStores } from './stores'
 import { createTeam } from './team'
+import { createUnlockApplications } from './unlockApplications'
 import { createVerification } from './verification'
 import { createVisitors } from './visitors'
 
@@ -73,6 +75,8 @@ export function createWorld() {
   const contracts = createContracts(files, organisation, houses)
   const fitmentCatalogue = createFitmentCatalogue()
   const fitments = createFitments(files, organisation, houses, houseFacts, fitmentCatalogue)
+  const cameras = createCameras(fitments, houses, houseFacts)
+  const unlockApplications = createUnlockApplications(organisation, houses, houseFacts)
   const fitmentPlans = createFitmentPlans(fitments, fitmentCatalogue)
   const siteWork = createSiteWork(files, contacts, fitments, fitmentPlans)
   const workers = createWorkers(contacts, fitments, fitmentPlans)
@@ -120,6 +124,8 @@ export function createWorld() {
     houses,
     locks,
     lockKeys,
+    unlockApplications,
+    cameras,
     recommendations,
     contracts,
     fitmentCatalogue,

@@ -17,8 +17,8 @@ function readCode(text: string): CodeRecord | undefined {
   }
 }
 
-/** Scans one of the app's own codes. Any other code gives nothing, and so does a user who turns back. */
-export async function scanCode(): Promise<CodeRecord | undefined> {
+/** The text of a scanned code; nothing when the user turns back. */
+export async function scanText(): Promise<string | undefined> {
   await askPermission('WRITE_EXTERNAL_STORAGE')
   if (!(await askPermission('CAMERA'))) {
     // Only Android refuses here: this one says what the user can do about it.
@@ -26,9 +26,14 @@ export async function scanCode(): Promise<CodeRecord | undefined> {
     return undefined
   }
   try {
-    return readCode(await scanner.scan())
+    return await scanner.scan()
   } catch (error) {
     console.warn('扫码失败:', error)
     return undefined
   }
+}
+
+/** Scans one of the app's own codes. Any other code gives nothing, and so does a user who turns back. */
+export async function scanCode(): Promise<CodeRecord | undefined> {
+  return readCode((await scanText()) ?? '')
 }

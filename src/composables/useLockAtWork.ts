@@ -1,4 +1,4 @@
-import { computed, onMounted } from 'vue'
+import { computed, onMounted, watch } from 'vue'
 import { getLock, type LockInfo } from '@/api/lock'
 import type { LockKey } from '@/device/lock'
 import { useLocksStore } from '@/store/locks'
@@ -31,6 +31,8 @@ export function useLockAtWork(query: LockPageQuery = {}) {
     return reply
   })
   onMounted(() => !isThere.value && reload())
+  /** Resolves once the lock is there: until then the store holds another one, whose records are none of this page's. */
+  const known = new Promise<void>((resolve) => watch(isThere, (isNow) => isNow && resolve(), { immediate: true }))
 
   const lock = computed(() => locks.lockInfo)
   /** The id of the lock: `id` may be that of the house whose page has opened this one. */
@@ -39,5 +41,5 @@ export function useLockAtWork(query: LockPageQuery = {}) {
   /** Shows on the next pages, too, what lock and platform have accepted. */
   const change = (fields: Partial<LockInfo>) => locks.updateLockInfo({ ...lock.value, ...fields })
 
-  return { lock, id, key, isThere, status, reason, reload, change }
+  return { lock, id, key, isThere, known, status, reason, reload, change }
 }

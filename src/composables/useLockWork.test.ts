@@ -5,11 +5,12 @@ vi.mock('vue', async (load) => ({ ...(await load<typeof import('vue')>()), onUnm
 const { useLockWork } = await import('./useLockWork')
 
 const toasts: string[] = []
+const $emit = vi.fn()
 beforeEach(() => {
   vi.useFakeTimers()
   toasts.length = 0
   const nothing = () => undefined
-  vi.stubGlobal('uni', { showLoading: nothing, hideLoading: nothing, showToast: ({ title }: { title: string }) => toasts.push(title), $on: nothing, $off: nothing })
+  vi.stubGlobal('uni', { showLoading: nothing, hideLoading: nothing, showToast: ({ title }: { title: string }) => toasts.push(title), $on: nothing, $off: nothing, $emit })
 })
 
 const accepted = { code: 200, msg: '', data: undefined }
@@ -19,9 +20,9 @@ it('repeats only the platform\'s half, with what the lock has accepted', async (
   const act = vi.fn(async () => 'finger 7')
   const record = vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue(accepted)
   const finish = vi.fn()
-  await run({ loading: '', act, record, finish })
+  await run({ loading: '', act, record, events: [], finish })
   expect([isHalfDone.value, finish.mock.calls.length]).toEqual([true, 0])
-  await run({ loading: '', act: async () => 'another', record: async () => accepted, finish: () => undefined })
+  await run({ loading: '', act: async () => 'another', record: async () => accepted, events: [], finish: () => undefined })
   expect([isHalfDone.value, act.mock.calls.length]).toEqual([false, 1])
   expect(record.mock.calls).toEqual([['finger 7'], ['finger 7']])
   expect(finish).toHaveBeenCalledWith(accepted, 'finger 7')
@@ -32,12 +33,13 @@ it('gives up on a silent lock, and still records what it reports later', async (
   let answer: (done: string) => void = () => undefined
   const record = vi.fn(async () => accepted)
   const finish = vi.fn()
-  const working = run({ loading: '', act: () => new Promise<string>((resolve) => (answer = resolve)), record, finish })
+  const working = run({ loading: '', act: () => new Promise<string>((resolve) => (answer = resolve)), record, events: ['updatePasswordList'], finish })
   await vi.advanceTimersByTimeAsync(30_000)
   await working
   expect(toasts).toEqual(['连接超时'])
   answer('late')
   await vi.advanceTimersByTimeAsync(0)
   expect(record).toHaveBeenCalledWith('late')
+  expect($emit).toHaveBeenCalledWith('updatePasswordList')
   expect(finish).not.toHaveBeenCalled()
 })

@@ -3,8 +3,7 @@ import { type DeviceError, deviceError } from '@/device/errors'
 import { hideLoading, showConfirm, showLoading, toast } from '@/utils/feedback'
 import { goBack } from '@/utils/navigation'
 import { persistentLoad } from '@/utils/persistentLoad'
-import { type ApiResponse, quietly } from '@/utils/request'
-import { within } from '@/utils/within'
+import { type ApiResponse, isSuccess, quietly } from '@/utils/request'
 import { closeOnBack } from './closeOnBack'
 import { callPlatform } from './platformCall'
 
@@ -14,53 +13,90 @@ const PATIENCE = 30_000
 export interface LockWork<Done, Recorded> {
   /** Said while lock and platform are at it. */
   loading: string
-  /** What the lock does. */
-  act: () => Promise<Done>
+  /** What the lock does. Work that then waits for somebody at the lock says so, and how long that may take in milliseconds. */
+  act: (wait: (patience: number, loading: string) => void) => Promise<Done>
   /** Tells the platform of it. It may run long after the page has changed: it takes what it sends along. */
   record: (done: Done) => Promise<ApiResponse<Recorded>>
-  /** Both have done their part. */
+  /** App-wide events that tell open pages of the change. */
+  events: string[]
+  /** Both have done their part, and the page is still there. */
   finish: (reply: ApiResponse<Recorded>, done: Done) => void
   /** What the user reads when the lock did not. */
   refused?: (error: DeviceError) => string
-  /** In milliseconds: some work waits for somebody at the lock. */
-  patience?: number
 }
 
+/** What a lock has done and the platform doesn't know yet. */
+interface Unrecorded {
+  record: () => Promise<ApiResponse<unknown>>
+  events: string[]
+}
+
+const announce = (events: string[]) => events.forEach((event) => uni.$emit(event))
+
 /** Records behind the user's back what a lock has done, until the platform has answered. */
-const recordLater = (record: () => Promise<ApiResponse<unknown>>): void =>
-  void persistentLoad(async () => Boolean(await quietly(record)))()
+const recordLater = ({ record, events }: Unrecorded): void =>
+  void persistentLoad(async () => {
+    const reply = await quietly(record)
+    if (isSuccess(reply)) announce(events)
+    return Boolean(reply)
+  })()
+
+/** Gives up on work that stays silent for too long. It may ask for more time. */
+function patiently<Done>(act: (wait: (patience: number) => void) => Promise<Done>) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let giveUp: () => void = () => undefined
+  const silence = new Promise<never>((_, reject) => (giveUp = () => reject(new Error('lock: timeout'))))
+  const wait = (patience: number) => {
+    clearTimeout(timer)
+    timer = setTimeout(giveUp, patience)
+  }
+  wait(PATIENCE)
+  const acting = act(wait)
+  return { acting, inTime: Promise.race([acting, silence]).finally(() => clearTimeout(timer)) }
+}
 
 /**
  * Work that a lock does first and the platform records after it. What the lock has accepted is never lost: while the
  * platform has not, `isHalfDone` holds, the page's fields are disabled, the same button repeats only the platform's half,
- * and who leaves is asked first. A lock that answers when nobody waits any more is recorded all the same.
+ * and who leaves is asked first. A lock that answers when nobody waits any more is recorded all the same: open lists show
+ * it, and no page closes.
  *
  *     const { isHalfDone, run } = useLockWork()
- *     const remove = () => run({ loading: '删除中', act: () => lock.deletePasscode(key, digits), record: () => delKeyboardPwd(…), finish: goBack })
+ *     const remove = () => run({ loading: '删除中', act: () => lock.deletePasscode(key, digits), record: () => delKeyboardPwd(…), events: ['updatePasswordList'], finish: goBack })
  */
 export function useLockWork() {
   /** The platform's half that is still to be done. */
-  const unrecorded = shallowRef<{ repeat: () => Promise<void>; record: () => Promise<ApiResponse<unknown>> }>()
+  const unrecorded = shallowRef<Unrecorded & { repeat: () => Promise<void> }>()
   const isHalfDone = computed(() => Boolean(unrecorded.value))
   let isBusy = false
+  let isOpen = true
 
-  async function begin<Done, Recorded>({ loading, act, record, finish, refused, patience = PATIENCE }: LockWork<Done, Recorded>): Promise<void> {
+  async function begin<Done, Recorded>({ loading, act, record, events, finish, refused }: LockWork<Done, Recorded>): Promise<void> {
     showLoading(loading)
-    const acting = act()
+    let isWaiting = true
+    const { acting, inTime } = patiently((wait) => act((patience, text) => {
+      if (!isWaiting) return
+      wait(patience)
+      if (isOpen) showLoading(text)
+    }))
     let done: Done
     try {
-      done = await within(patience, 'lock', acting)
+      done = await inTime.finally(() => (isWaiting = false))
     } catch (reason) {
-      acting.then((late) => recordLater(() => record(late)), () => undefined)
+      acting.then((late) => recordLater({ record: () => record(late), events }), () => undefined)
+      if (!isOpen) return
       hideLoading()
       return toast(refused?.(deviceError(reason)) || '连接超时', 'error', { duration: 2000 })
     }
+    const rest = { record: () => record(done), events }
     const repeat = async () => {
-      const reply = await callPlatform(record(done), { loading })
-      unrecorded.value = reply ? undefined : { repeat, record: () => record(done) }
-      if (reply) finish(reply, done)
+      const reply = await callPlatform(record(done), { loading, hurried: '请稍后再点一次' })
+      if (reply) announce(events)
+      else if (!isOpen) recordLater(rest)
+      unrecorded.value = reply || !isOpen ? undefined : { ...rest, repeat }
+      if (reply && isOpen) finish(reply, done)
     }
-    await repeat()
+    await (isOpen ? repeat() : recordLater(rest))
   }
 
   async function run<Done, Recorded>(work: LockWork<Done, Recorded>): Promise<void> {
@@ -72,11 +108,15 @@ export function useLockWork() {
   closeOnBack(() => isHalfDone.value, async () => {
     const { confirm } = await showConfirm('门锁已完成设置，但平台还没有保存。确定离开吗？', { confirmText: '离开' })
     if (!confirm || !unrecorded.value) return
-    recordLater(unrecorded.value.record)
+    recordLater(unrecorded.value)
     unrecorded.value = undefined
     goBack()
   })
-  onUnmounted(() => unrecorded.value && recordLater(unrecorded.value.record))
+  onUnmounted(() => {
+    isOpen = false
+    // What is on its way looks after itself.
+    if (unrecorded.value && !isBusy) recordLater(unrecorded.value)
+  })
 
   return { isHalfDone, run }
 }

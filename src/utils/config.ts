@@ -23,6 +23,12 @@ export const config = {
   upgradeUrl: environment.VITE_UPGRADE_URL || '',
   /** The lock maker's server, to which locks with Wi-Fi report. */
   lockWifiServer: environment.VITE_LOCK_WIFI_SERVER || '',
+  /** Where the camera maker's streams come from: a host without a scheme. */
+  cameraHost: environment.VITE_CAMERA_HOST || '',
+  /** The build carries the camera maker's plug-in, which brings new cameras into a network through these servers. */
+  cameraPair: environment.VITE_CAMERA_PAIR === 'true',
+  cameraApiServer: environment.VITE_CAMERA_API_SERVER || '',
+  cameraAuthServer: environment.VITE_CAMERA_AUTH_SERVER || '',
   /** The client whose posters use the second theme. */
   specialClientAgent: environment.VITE_SPECIAL_CLIENT_AGENT || '',
   /** The mini-program's original id ("gh_…") until the platform has named the current one. */

@@ -6,6 +6,7 @@ import { seedCompanyCard } from './companyCard'
 import { seedContracts } from './contracts'
 import { seedCustomers } from './customers'
 import { seedDemands } from './demands'
+import { seedDevices } from './devices'
 import { seedEsign } from './esign'
 import { seedEsignContracts } from './esignContracts'
 import { seedHouses } from './houses'
@@ -30,6 +31,7 @@ const seeds = [
   seedCompanyCard,
   seedScoringStandards,
   seedRenovation,
+  seedDevices,
   seedSheets,
   seedEsign,
   seedEsignContracts,

@@ -22,7 +22,8 @@ export function seedLocks({ organisation, houses, locks, lockKeys }: World): voi
     }
   })
   for (const lock of locks.all.filter((each) => each.wifiFlag)) {
-    Object.assign(lock, { isOnline: random.chance(0.8) ? '1' : '0', networkName: 'Tessaro-Home', wifiMac: mac(), rssiGrade: String(random.between(1, 5)) })
+    const powerSavingMode = random.chance(0.2) ? 1 : 0
+    Object.assign(lock, { powerSavingMode, isOnline: powerSavingMode ? '0' : '1', networkName: 'Tessaro-Home', wifiMac: mac(), rssiGrade: String(random.between(1, 5)) })
   }
 
   // One was set up anew by somebody else, one is the plainest there is.

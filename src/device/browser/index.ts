@@ -5,6 +5,7 @@ import { appleStandIn } from './apple'
 import { badgeStandIn } from './badge'
 import { bluetoothStandIn } from './bluetooth'
 import { callsStandIn } from './calls'
+import { cameraSetupStandIn } from './cameraSetup'
 import { clipboardStandIn } from './clipboard'
 import { documentsStandIn } from './documents'
 import { lockStandIn } from './lock'
@@ -30,6 +31,7 @@ const all = {
   badge: badgeStandIn,
   bluetooth: bluetoothStandIn,
   calls: callsStandIn,
+  cameraSetup: cameraSetupStandIn,
   clipboard: clipboardStandIn,
   documents: documentsStandIn,
   lock: lockStandIn,

@@ -34,6 +34,8 @@ interface Memory {
 
 const STORED = 'tessaroLocks'
 const PASSCODE_EXISTS = 20
+/** In milliseconds: no lock answers before the app has drawn that it waits. */
+const AT_ONCE = 50
 
 const readAll = (): Record<string, Memory> => JSON.parse(localStorage.getItem(STORED) ?? '{}')
 
@@ -57,7 +59,7 @@ const refuse = (message: string, code?: number): never => {
 async function reach(): Promise<void> {
   const distance = window.tessaroDevice.answers['lock.reach']
   if (distance === 'none') return new Promise(() => undefined)
-  if (typeof distance === 'number') await new Promise((resolve) => setTimeout(resolve, distance))
+  await new Promise((resolve) => setTimeout(resolve, typeof distance === 'number' ? distance : AT_ONCE))
 }
 
 async function at<T>({ lockData, lockMac }: LockKey, work: (memory: Memory) => T): Promise<T> {

@@ -1,3 +1,5 @@
+import { runScript } from './runScript'
+
 /** What `scripts/pdfRenderer.ts` puts beside the app, as far as it is used here. */
 interface Renderer {
   getDocument(source: object): { promise: Promise<LoadedDocument>; destroy(): Promise<void> }
@@ -27,23 +29,11 @@ export interface PdfDocument {
   close(): void
 }
 
-/** A phone's page lies beside these scripts, a browser's above them. */
-function runScript(name: string): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const script = document.createElement('script')
-    script.src = new URL(`static/pdf/${name}`, document.baseURI).href
-    script.onload = () => resolve()
-    script.onerror = () => reject(new Error(`${script.src} did not load`))
-    document.head.append(script)
-    script.remove()
-  })
-}
-
 let renderer: Promise<Renderer> | undefined
 
 /** Once for each view; what failed is tried again. */
 function loadRenderer(): Promise<Renderer> {
-  renderer ??= runScript('renderer.js').then(
+  renderer ??= runScript('static/pdf/renderer.js').then(
     () => (window as unknown as { pdfRenderer: Renderer }).pdfRenderer,
     (error) => {
       renderer = undefined
@@ -57,7 +47,7 @@ function loadRenderer(): Promise<Renderer> {
 class Supplies {
   async fetch({ filename }: { filename: string }): Promise<Uint8Array> {
     const { supplies } = await loadRenderer()
-    if (!supplies[filename]) await runScript(`${filename}.js`)
+    if (!supplies[filename]) await runScript(`static/pdf/${filename}.js`)
     return Uint8Array.from(atob(supplies[filename]), (letter) => letter.charCodeAt(0))
   }
 }

@@ -47,6 +47,7 @@ export function useNewPasscode({ work, nameless = () => '', hours = 0, obtained 
   }
   watch(tab, clear)
 
+  const CHANGED = 'updatePasswordList'
   const take = (keyboardPwd: string, startDate = '', endDate = '') => {
     const { type } = passcodeKinds[tab.value]
     passcode.value = { keyboardPwd, keyboardPwdName: form.name || nameless(), keyboardPwdType: type, startDate, endDate }
@@ -56,7 +57,9 @@ export function useNewPasscode({ work, nameless = () => '', hours = 0, obtained 
   async function makeOnce(id: Id, keyboardPwdName: string): Promise<void> {
     const reply = await callPlatform(unlockByPwd({ id, keyboardPwdName }), { loading: '获取中' })
     const now = Date.now()
-    if (reply) take(reply.data.unlockPwd, timestampToTime(now), timestampToTime(now + 6 * HOUR))
+    if (!reply) return
+    uni.$emit(CHANGED)
+    take(reply.data.unlockPwd, timestampToTime(now), timestampToTime(now + 6 * HOUR))
   }
 
   async function makeTimed(id: Id, keyboardPwdName: string): Promise<void> {
@@ -64,7 +67,9 @@ export function useNewPasscode({ work, nameless = () => '', hours = 0, obtained 
     if (!start || !end) return toast('请选择生效时间和失效时间')
     if (end <= start) return toast('失效时间必须晚于生效时间')
     const reply = await callPlatform(generatePwd({ id, keyboardPwdName, keyboardPwdType: 3, startDate: start, endDate: end, addType: 1 }), { loading: '同步中' })
-    if (reply) take(reply.data.unlockPwd ?? '', start, end)
+    if (!reply) return
+    uni.$emit(CHANGED)
+    take(reply.data.unlockPwd ?? '', start, end)
   }
 
   function makeLasting(id: Id, keyboardPwdName: string): Promise<void> | void {
@@ -75,6 +80,7 @@ export function useNewPasscode({ work, nameless = () => '', hours = 0, obtained 
       loading: '同步中',
       act: () => device.createCustomPasscode(key, digits),
       record: () => generatePwd({ id, keyboardPwdName, keyboardPwdType: 2, keyboardPwd: digits, startDate: 0, endDate: 0, addType: 1 }),
+      events: [CHANGED],
       finish: () => take(digits),
       refused: ({ code }) => (Number(code) === EXISTS ? '添加的密码已存在' : '连接超时'),
     })
