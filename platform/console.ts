@@ -6,8 +6,7 @@ type Command = [usage: string, run: (...words: string[]) => unknown]
 
 /** What a developer can do to the running platform by hand. */
 function commands({ world, faults }: Platform): Record<string, Command> {
-  const { organisation, applications, recommendations, houseFacts, notices, contacts, chat, fitments, fitmentPlans, siteWork, workers, esignContracts, esignQuota, activities } = world
-  const { organisation, applications, recommendations, houseFacts, notices, contacts, chat, fitments, fitmentPlans, siteWork, workers, esignContracts, esignQuota, unlockApplications, houses } = world
+  const { organisation, applications, recommendations, houseFacts, notices, contacts, chat, fitments, fitmentPlans, siteWork, workers, esignContracts, esignQuota, activities, unlockApplications, houses } = world
   const decide = (id: string, answer: 'PASS' | 'REJECT') =>
     recommendations.applications.some((each) => each.id === id) ? recommendations.decide(id, answer) : applications.decide(id, answer)
   const fitment = (id: string) => fitments.all.find((each) => each.id === id)!
