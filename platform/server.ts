@@ -6,6 +6,7 @@ import websocket from '@fastify/websocket'
 import Fastify from 'fastify'
 import { createApi, PREFIX } from './api'
 import { accountArea } from './areas/account'
+import { assistantArea } from './areas/assistant'
 import { commonArea } from './areas/common'
 import { companyArea } from './areas/company'
 import { companyCardArea } from './areas/companyCard'
@@ -57,6 +58,7 @@ const areas = [
   noticesArea,
   messageArea,
   momentsArea,
+  assistantArea,
   contactArea,
   reportArea,
   housesArea,

@@ -1,4 +1,5 @@
 import { createApplications } from './applications'
+import { createAssistant } from './assistant'
 import { createChat } from './chat'
 import { createCollections } from './collections'
 import { createCommunities } from './communities'
@@ -95,6 +96,7 @@ export function createWorld() {
   const paperNotes = createPaperNotes(files, organisation)
   const chat = createChat(files, organisation, contacts, notices)
   const moments = createMoments(files, organisation, contacts, notices)
+  const assistant = createAssistant(places, communities, houses)
   const articles = createArticles(files)
   const courseware = createCourseware(files)
   const verification = createVerification()
@@ -144,6 +146,7 @@ export function createWorld() {
     esignContracts,
     chat,
     moments,
+    assistant,
     articles,
     courseware,
     verification,
