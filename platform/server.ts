@@ -8,6 +8,7 @@ import { createApi, PREFIX } from './api'
 import { accountArea } from './areas/account'
 import { activitiesArea } from './areas/activities'
 import { camerasArea } from './areas/cameras'
+import { assistantArea } from './areas/assistant'
 import { commonArea } from './areas/common'
 import { companyArea } from './areas/company'
 import { companyCardArea } from './areas/companyCard'
@@ -63,6 +64,7 @@ const areas = [
   noticesArea,
   messageArea,
   momentsArea,
+  assistantArea,
   contactArea,
   reportArea,
   housesArea,

@@ -1,6 +1,7 @@
 import { createActivities } from './activities'
 import { createApplications } from './applications'
 import { createCameras } from './cameras'
+import { createAssistant } from './assistant'
 import { createChat } from './chat'
 import { createCollections } from './collections'
 import { createCommunities } from './communities'
@@ -102,6 +103,7 @@ export function createWorld() {
   const paperNotes = createPaperNotes(files, organisation)
   const chat = createChat(files, organisation, contacts, notices)
   const moments = createMoments(files, organisation, contacts, notices)
+  const assistant = createAssistant(places, communities, houses)
   const articles = createArticles(files)
   const courseware = createCourseware(files)
   const marketingNotes = createMarketingNotes(files)
@@ -155,6 +157,7 @@ export function createWorld() {
     esignContracts,
     chat,
     moments,
+    assistant,
     articles,
     courseware,
     marketingNotes,

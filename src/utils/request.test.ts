@@ -132,6 +132,21 @@ describe('a call to the platform', () => {
   })
 })
 
+describe('a strict call', () => {
+  it.each([reply({ code: 401 }), reply({ code: '500', msg: '失败' }), reply({ code: 200, data: 1 }, 502)])('rejects without a word', async (refusal) => {
+    const { request } = await start()
+    answer = refusal
+    await expect(request({ url: '/api/ask', strict: true })).rejects.toBeTruthy()
+    expect([...toasts, ...dialogs]).toEqual([])
+  })
+
+  it('takes a reply without a code', async () => {
+    const { request } = await start()
+    answer = reply('你好')
+    expect(await request({ url: '/api/ask', strict: true })).toBe('你好')
+  })
+})
+
 describe('an expired session', () => {
   it('asks once for all calls, leads to the login page, and asks again after the next sign-in', async () => {
     const { request, session } = await start()

@@ -20,6 +20,8 @@ export interface RequestDescription {
   timeout?: number
   /** For what the app only ever sends by itself; see `quietly`. */
   quiet?: boolean
+  /** Rejects unless both the HTTP status and the code are those of a success, and leaves every word about it to the caller. */
+  strict?: boolean
   /** A whole address, in place of base URL and path. */
   baseUrl?: string
 }
@@ -119,7 +121,7 @@ export function reportCode(code: number, message: string, sentWith: string): voi
  * what the code calls for; rejects when the throttle refuses the call or the transport fails, which it has shown as well.
  */
 export default async function request<T = unknown>(description: RequestDescription): Promise<ApiResponse<T>> {
-  const { method = 'get', params, data, throttle, quiet = isQuiet, road = 'request' } = description
+  const { method = 'get', params, data, throttle, strict, quiet = strict || isQuiet, road = 'request' } = description
   const path = params ? `${description.url}?${tansParams(params)}` : description.url
   const url = description.baseUrl || config.baseUrl + path
   const unmark = accept(method, url, throttle)
@@ -147,8 +149,9 @@ export default async function request<T = unknown>(description: RequestDescripti
       dataType: 'json',
       success: ({ data: reply, statusCode }) => {
         const body = (reply || {}) as ApiResponse<T>
-        if (!body.code && statusCode !== 200) return fail(statusMessage(statusCode))
+        if (statusCode !== 200 && (strict || !body.code)) return fail(statusMessage(statusCode))
         const code = Number(body.code || 200)
+        if (strict && code !== 200) return fail(body.msg || NO_MESSAGE)
         if (code !== 200) unmark()
         if (!quiet || code === 401) reportCode(code, body.msg || NO_MESSAGE, sentWith)
         resolve(body)

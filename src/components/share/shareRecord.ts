@@ -66,7 +66,12 @@ export function agentOfShare(user: Partial<UserInfo> | null): Pick<HousePosterIn
 /** The one page whose visits the platform counts. */
 export const HOUSE_PAGE = 'packageA/pages/house/houseDetail'
 
-const captions: Record<string, string> = { 'packageB/school/schoolDetail': '学校', 'packageB/outlet/outletDetail': '门店' }
+/** An agent's shop. */
+export const AGENT_PAGE = 'packageB/broker/brokerHomePage'
+
+const captions: Record<string, string> = {
+  'packageB/school/schoolDetail': '学校', 'packageB/outlet/outletDetail': '门店', [AGENT_PAGE]: '评分',
+}
 
 export function shareText(record: HousePosterInfo): string {
   const { page = '', title, price, typeName = '户型', type, area, floor, name, mobile } = record
@@ -74,4 +79,4 @@ export function shareText(record: HousePosterInfo): string {
   return Object.entries(lines).filter(([, value]) => value).map(([caption, value]) => `${caption}：${value}`).join('\n')
 }
 
-export const cardTitle = ({ title, type, area, price }: HousePosterInfo): string => [title, type, area, price].filter(Boolean).join('|')
+export const cardTitle = ({ title, type, area, price, name = '' }: HousePosterInfo): string => [title, type, area, price].filter(Boolean).join('|') || name

@@ -42,7 +42,7 @@ const texts = (record: unknown): Record<string, string> =>
   Object.fromEntries(Object.entries(Object(record)).flatMap(([field, value]) => (['string', 'number'].includes(typeof value) ? [[field, String(value)]] : [])))
 
 /** The card of a message, as texts. Anybody can write one: what is no text is left out before it reaches the screen. */
-export const cardOf = ({ contentDecode }: ChatMessage): ChatShareCard => ({ ...texts(contentDecode), content: texts(Object(contentDecode).content) })
+export const cardOf = ({ contentDecode }: Partial<ChatMessage>): ChatShareCard => ({ ...texts(contentDecode), content: texts(Object(contentDecode).content) })
 
 /** The consignment houses that the share picker offers. */
 const ownKinds = ['selling', 'received', 'include', 'recommend']
