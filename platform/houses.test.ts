@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { daysAgo } from './records'
 import { type Platform, startPlatform } from './server'
-import type { House } from './world/house'
+import { type House, RENT as TO_LET } from './world/house'
 
 let platform: Platform
 beforeAll(async () => { platform = await startPlatform() })
@@ -82,4 +83,41 @@ test('whoever asks for the owner\'s phone is recorded; other companies are refus
   expect((await call(`/agent/houseOld/getHouseOldOwnerPhone?id=${foreign.id}`)).msg).toBe('您没有权限执行此操作')
   const { dataList } = (await call('/agent/houseOld/listGetAddrAndGetPhoneLogByPage', { id: complete.id })).data
   expect(dataList).toMatchObject([{ logType: 'GET_PHONE', publishUserName: '陈宇' }])
+})
+
+test('each thing that an agent does counts once, for them, their store and their department; the house\'s other agent hears of the door', async () => {
+  const { organisation, houses, houseLogs, visitors, contacts, chat } = platform.world
+  const { complete: { id } } = houses.samples
+  const [founder, agent] = ['13800000001', '13800000002'].map(signIn)
+  const [, { id: userId, storeId, orgId, companyId }, colleague] = organisation.membersOf(houses.samples.complete.companyId)
+
+  const scopes = [{ userId }, { storeId }, { orgId }, { orgId: organisation.rootOf(companyId).id }, { userId: colleague.id }]
+  const count = () => Promise.all(scopes.map(async (scope): Promise<Record<string, number>> =>
+    (await founder('/agent/report/getDataSummary', { dayNum: 1, storeId: '', orgId: '', userId: '', ...scope })).data))
+  const listNotices = async (call: typeof agent) => (await call('/agent/message/listServiceSessionMsg', {})).data as { content: string }[]
+  const before = await count()
+  const heard = [await listNotices(founder), await listNotices(agent)]
+
+  await agent('/vorar/houseZxdm/followUp', { id, contentInfo: '业主同意周末看房' })
+  await agent('/vorar/houseZxdm/addLockLog', { id, logType: 'UNLOCK', contentInfo: '{}' })
+  await agent('/vorar/houseZxdm/uploadHouseKey', { id, remark: '钥匙在前台' })
+  await agent('/vorar/houseZxdm/uploadHouseSurvey', { id })
+  await agent('/agent/houseOld/dialing', { id, phone: '13700000000' })
+  await agent(`/vorar/share/createHouseZxdmShareEvent?id=${id}&content=houseShare`)
+  const guest = contacts.addCustomer('新访客', '13600009999', '').id
+  for (const look of [1, 2]) visitors.visit(userId, guest, 'HOUSE_PROJECT_OLD', id, look * 1000)
+  await chat.send(userId, { receiveCompanyUserId: guest, contentType: 'TXT', content: '您好' })
+  // Of another time, or of a house to let.
+  houseLogs.add(id, 'FOLLOW_UP', userId, '', { createTime: daysAgo(1.1) })
+  houseLogs.add(houses.all.find(({ houseType }) => houseType === TO_LET)!.id, 'FOLLOW_UP', userId)
+
+  const fields = [
+    'shareNum', 'visitorNum', 'wechatNum', 'followUpNum4Old', 'takeToSeeNum4Old', 'dialingNum4Old', 'uploadKeyNum4Old', 'uploadSurveyNum4Old',
+  ]
+  const after = await count()
+  const growth = after.map((figures, index) => fields.map((field) => figures[field] - before[index][field]))
+  expect(growth).toEqual([1, 1, 1, 1, 0].map((change) => fields.map(() => change)))
+
+  expect((await listNotices(founder)).slice(heard[0].length).map(({ content }) => JSON.parse(content))).toMatchObject([{ unlockIdentity: 'agent', houseProjectId: id }])
+  expect(await listNotices(agent)).toHaveLength(heard[1].length)
 })

@@ -77,7 +77,7 @@ export function commonArea(api: Api, { places, files, articles }: World): void {
   api.get('/api/agent/common/userManual', ({ input }) =>
     articles
       .filter((each) => each.relationType === String(input.relationType) && (!isSet(input.cityId) || each.cityId === places.city(input.cityId)?.id))
-      .map((each) => ({ ...each, summaryImg: files.url(each.summaryImg) })), { bare: true })
+      .map((each) => ({ ...each, summaryImg: each.summaryImg.map(files.url).join(), avatar: files.url(each.avatar) })), { bare: true })
 
   const shareCovers = covers.flatMap(([bannerCategory, headings]) => headings.map((heading, index) => ({
     bannerCategory, bannerImgList: [files.add('image/svg+xml', cover(heading, bannerCategory * 3 + index)).fileId],

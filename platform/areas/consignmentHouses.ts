@@ -1,5 +1,6 @@
 import { type Api, type Input, Refusal } from '../api'
 import { flag, isSet, timeText } from '../records'
+import { reportOpening } from '../world/doorNotices'
 import { type LogType, WORK } from '../world/houseLogs'
 import type { House, HouseRole } from '../world/house'
 import type { Member } from '../world/organisation'
@@ -9,7 +10,8 @@ const grades = ['A', 'B', 'C', '0']
 const text = (value: unknown) => String(value ?? '')
 
 /** What becomes of a house after the company has included it: its grade, the shelf, its commission, its media, and who opens its door. */
-export function consignmentHousesArea(api: Api, { houses, houseLogs, organisation, files, team }: World): void {
+export function consignmentHousesArea(api: Api, world: World): void {
+  const { houses, houseLogs, organisation, files, team } = world
   const path = '/api/vorar/houseZxdm'
   /** An endpoint that changes some fields of one of the company's houses. */
   const changing = (name: string, contentInfo: string, read: (input: Input, house: House, member: Member) => Partial<House>, logType: LogType = 'UPDATE') =>
@@ -80,6 +82,7 @@ export function consignmentHousesArea(api: Api, { houses, houseLogs, organisatio
     const { id, companyId } = houses.find(input.id)
     houseLogs.add(id, 'UNLOCK', member.id, text(input.contentInfo))
     team.count(member.id, companyId, 'unlockNumber', 'followUpNumber')
+    reportOpening(world, id, member.id)
   })
   api.post('/api/virav/houseZxdm/setTackToSeeIntention', ({ input }) => {
     const log = houseLogs.find(input.logId)

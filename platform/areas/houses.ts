@@ -87,7 +87,7 @@ export function housesArea(api: Api, world: World): void {
       if (input.houseLayout !== undefined) fields.houseLayoutList = files.take(input.houseLayout)
       for (const field of ['introVideo', 'introVideoCoverImg'] as const) if (input[field] !== undefined) fields[field] = files.take(input[field])[0] ?? ''
       for (const field of ['finderUserName', 'feedId'] as const) if (input[field] !== undefined) fields[field] = String(input[field] ?? '')
-      houses.change(house, member, fields, 'UPDATE', '上传了实勘')
+      houses.change(house, member, fields, 'SURVEY', '上传了实勘')
     })
 
     const path = `/api/agent/house${kind}`

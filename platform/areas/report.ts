@@ -1,10 +1,11 @@
 import type { Api } from '../api'
 import { daysAgo } from '../records'
+import { RENT } from '../world/house'
 import type { LogType } from '../world/houseLogs'
 import type { World } from '../world'
 
-/** What the members of a store or a department, or one of them, did in the last days. Leaves out what nothing records. */
-export function reportArea(api: Api, { organisation, houseLogs, chat }: World): void {
+/** What the members of a store or a department, or one of them, did in the last days. */
+export function reportArea(api: Api, { organisation, houses, houseLogs, visitors, chat }: World): void {
   api.post('/api/agent/report/getDataSummary', ({ input, member }) => {
     const since = daysAgo(Number(input.dayNum) || 1)
     const isWithin = (orgId: string): boolean => {
@@ -17,13 +18,17 @@ export function reportArea(api: Api, { organisation, houseLogs, chat }: World): 
       (!input.orgId || isWithin(each.orgId))).map((each) => each.id)
 
     const work = houseLogs.since(since).filter((log) => people.includes(log.companyUserId))
-    const count = (type: LogType) => work.filter((log) => log.logType === type).length
+    const toLet = new Set(houses.all.filter((house) => house.houseType === RENT).map((house) => house.id))
+    const countForSale = (type: LogType) => work.filter((log) => log.logType === type && !toLet.has(log.houseId)).length
+    const guests = visitors.all.filter(({ companyUserId, visits }) => people.includes(companyUserId) && visits.some((visit) => visit.lastVisitTime >= since))
     const partners = people.flatMap((id) => chat.sessions(id)
       .filter((session) => session.sessionType === 'SINGLE' && String(session.lastSendTimeStr) >= since)
       .map((session) => session.memberList[0].companyUserId))
     return {
-      shareNum: count('SHARE'), wechatNum: new Set(partners).size,
-      followUpNum4Old: count('FOLLOW_UP'), takeToSeeNum4Old: count('UNLOCK'), dialingNum4Old: count('DIALING'),
+      shareNum: work.filter((log) => log.logType === 'SHARE').length, visitorNum: new Set(guests.map((guest) => guest.customerId)).size,
+      wechatNum: new Set(partners).size,
+      followUpNum4Old: countForSale('FOLLOW_UP'), takeToSeeNum4Old: countForSale('UNLOCK'), dialingNum4Old: countForSale('DIALING'),
+      uploadKeyNum4Old: countForSale('KEY'), uploadSurveyNum4Old: countForSale('SURVEY'),
     }
   })
 }

@@ -1,6 +1,6 @@
 import { daysAgo, nextId } from '../records'
 import type { Files } from './files'
-import { cover } from './pictures'
+import { cover, logo, portrait } from './pictures'
 
 const html = (title: string, sections: [heading: string, text: string][]) =>
   `<h2 style="text-align:center">${title}</h2>${sections.map(([heading, text], index) => `<h3>${index + 1}. ${heading}</h3><p>${text}</p>`).join('')}`
@@ -29,9 +29,11 @@ export interface Article {
   relationType: string
   title: string
   content: string
-  /** A file id. */
-  summaryImg: string
+  /** File ids. */
+  summaryImg: string[]
   nickName: string
+  /** A file id. */
+  avatar: string
   newsType: string
   cityId: string
   createTime: string
@@ -46,22 +48,25 @@ const help: [title: string, content: string][] = [
   ['忘记密码怎么办？', '在登录页点击“忘记密码？”，通过短信验证码重新设置密码。'],
 ]
 
-const news: [title: string, content: string, newsType: string, cityId: string][] = [
-  ['苏州新房成交量连续三周回升', '上周苏州市区新房成交面积环比上涨，改善型住宅占比继续提高。', '3', '320500'],
-  ['公积金贷款额度调整说明', '多子女家庭首套房公积金贷款额度上浮，具体以当地公积金中心公布为准。', '2', ''],
-  ['经纪人如何做好一次带看', '提前确认钥匙和路线，先看优势户型，带看结束当天完成跟进。', '1', ''],
-  ['平台新增蓝牙开锁记录', '房源详情页可以查看近七天的开锁记录，方便管理带看。', '4', ''],
-  ['杭州二手房挂牌量小幅下降', '未来科技城、滨江等板块成交周期缩短。', '3', '330100'],
+const news: [title: string, content: string, newsType: string, cityId: string, pictures: number][] = [
+  ['苏州新房成交量连续三周回升', '上周苏州市区新房成交面积环比上涨，改善型住宅占比继续提高。', '3', '320500', 1],
+  ['公积金贷款额度调整说明', '多子女家庭首套房公积金贷款额度上浮，具体以当地公积金中心公布为准。', '2', '', 0],
+  ['经纪人如何做好一次带看', '提前确认钥匙和路线，先看优势户型，带看结束当天完成跟进。', '1', '', 5],
+  ['平台新增蓝牙开锁记录', '房源详情页可以查看近七天的开锁记录，方便管理带看。', '4', '', 1],
+  ['杭州二手房挂牌量小幅下降', '未来科技城、滨江等板块成交周期缩短。', '3', '330100', 2],
 ]
 
 export function createArticles(files: Files): Article[] {
+  const [operator, editor] = [logo('平台', 1), portrait(3, true)].map((picture) => files.add('image/svg+xml', picture).fileId)
   const article = (fields: Partial<Article>, index: number): Article => ({
-    id: nextId(), relationType: '1', title: '', summaryImg: '', nickName: '平台运营', newsType: '', cityId: '',
+    id: nextId(), relationType: '1', title: '', summaryImg: [], nickName: '平台运营', avatar: operator, newsType: '', cityId: '',
     createTime: daysAgo(index * 3 + 2), updateTime: daysAgo(index * 3 + 1), ...fields, content: `<p>${fields.content}</p>`,
   })
   return [
     ...help.map(([title, content], index) => article({ title, content }, index)),
-    ...news.map(([title, content, newsType, cityId], index) =>
-      article({ relationType: '3', title, content, newsType, cityId, summaryImg: files.add('image/svg+xml', cover(title.slice(0, 8), index)).fileId }, index)),
+    ...news.map(([title, content, newsType, cityId, pictures], index) => article({
+      relationType: '3', title, content, newsType, cityId, ...(cityId && { nickName: '房产观察', avatar: editor }),
+      summaryImg: Array.from({ length: pictures }, (_, picture) => files.add('image/svg+xml', cover(title.slice(0, 8), index + picture)).fileId),
+    }, index)),
   ]
 }

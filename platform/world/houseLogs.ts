@@ -5,13 +5,13 @@ import type { Member, Organisation } from './organisation'
 
 const typeNames = {
   CREATE: '录入房源', UPDATE: '修改房源', STATUS: '修改状态', ROLE: '变更角色', FOLLOW_UP: '跟进', VISIT_LANDLORD: '面访', UNLOCK: '带看开锁', SHARE: '分享',
-  GET_ADDRESS: '查看楼栋', GET_PHONE: '查看电话', DIALING: '拨打电话',
+  KEY: '上传钥匙', SURVEY: '上传实勘', GET_ADDRESS: '查看楼栋', GET_PHONE: '查看电话', DIALING: '拨打电话',
 }
 export type LogType = keyof typeof typeNames
 
 /** Who asked where a house is and whom it belongs to. */
 export const LOOK_UPS: LogType[] = ['GET_ADDRESS', 'GET_PHONE', 'DIALING']
-export const CHANGES: LogType[] = ['CREATE', 'UPDATE', 'STATUS', 'ROLE']
+export const CHANGES: LogType[] = ['CREATE', 'UPDATE', 'STATUS', 'ROLE', 'KEY', 'SURVEY']
 /** What the pages call the follow-ups of a house. */
 export const WORK: LogType[] = [...CHANGES, 'FOLLOW_UP', 'VISIT_LANDLORD']
 

@@ -126,7 +126,8 @@ export function createHouses(
     /** Where the key is. Who says so keeps it, unless somebody does already; without a word and a picture there is none. */
     keepKey(house: House, member: Member, remark: string, pictures: string[]) {
       const key = remark || pictures.length ? (house.people.key ?? member.id) : undefined
-      change(house, member, { keyUploadRemark: remark, keyUploadImgList: pictures, people: { ...house.people, key } }, 'UPDATE', key ? '更新了钥匙信息' : '删除了钥匙信息')
+      const fields = { keyUploadRemark: remark, keyUploadImgList: pictures, people: { ...house.people, key } }
+      change(house, member, fields, key ? 'KEY' : 'UPDATE', key ? '更新了钥匙信息' : '删除了钥匙信息')
     },
     add(...fields: Partial<House>[]): House {
       const house = Object.assign(new House(), ...fields)

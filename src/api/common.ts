@@ -28,11 +28,14 @@ export interface UserManualEntry {
   title: string
   /** HTML. */
   content?: string
-  /** The picture or pictures of its card. */
+  /** The picture or pictures of its card, joined by ",". */
   summaryImg?: string
   /** A value of the dictionary "news_type". */
   newsType?: string
+  /** The author. */
   nickName?: string
+  /** The author's picture. */
+  avatar?: string
   createTime?: DateTimeText
   updateTime?: DateTimeText
 }

@@ -16,6 +16,12 @@ export function asPage<Row>({ data, ...reply }: ApiResponse<Row[]>): ApiResponse
   return { ...reply, data: { dataList, totalSize: dataList.length } }
 }
 
+/** The reply of an endpoint that sends the bare list: only a refusal of its comes in an envelope. */
+export async function enveloped<Row>(call: Promise<Row[]>): Promise<ApiResponse<Row[]>> {
+  const data = await call
+  return { code: Array.isArray(data) ? 200 : 500, data }
+}
+
 /** A list that the platform sends in one piece: to the page it is a paged list whose first page is all there is. */
 export function useWholeList<Row extends object, Query extends object = object>({ load, ...options }: WholeListOptions<Row, Query>) {
   return usePagedList<Row, Query>({

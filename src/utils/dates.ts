@@ -39,6 +39,9 @@ export const getDate = (date: TimeValue): string => format(date, 'YYYY年MM月DD
 /** "2026年03月08日09时05分". */
 export const spelledTime = (time: TimeValue): string => format(time, 'YYYY年MM月DD日HH时mm分')
 
+/** "2026年03月08日 09时05分", also of a text that goes on with fractions of a second. */
+export const noticeTime = (time: string | undefined): string => format(time?.split('.')[0], 'YYYY年MM月DD日 HH时mm分')
+
 export const getNowDay = (date: Date = new Date()): string => format(date, YEAR_MONTH_DAY)
 
 export const getSevenDaysAgo = (): string => dayjs().subtract(7, 'day').format(YEAR_MONTH_DAY)

@@ -2,6 +2,7 @@ import type { Input } from '../../api'
 import { daysAgo, nextId } from '../../records'
 import type { World } from '..'
 import { type Message, singleRoomNo } from '../chat'
+import { reportOpening } from '../doorNotices'
 import type { House } from '../house'
 import { portrait } from '../pictures'
 
@@ -14,7 +15,7 @@ const customerNames = ['周女士', '小鹿搬新家', '李先生', '顾太太',
 
 /** Friends, requests and talks for the accounts to sign in with. What is pending is what their phones have not heard of yet. */
 export function seedChat(world: World): void {
-  const { organisation, contacts, chat, notices, files, houses, houseLogs, communities, schools, gallery } = world
+  const { organisation, contacts, chat, files, houses, houseLogs, communities, schools, gallery } = world
   const [anju, , , jincheng] = organisation.companies
   const [lin, chen, zhao, wang, ...colleagues] = organisation.membersOf(anju.companyId).map((each) => each.id)
   const neighbours = organisation.membersOf(jincheng.companyId).map((each) => each.id)
@@ -126,9 +127,5 @@ export function seedChat(world: World): void {
   talk([wang, customers[0]], 2.6 * HOUR, [[customers[0], '王先生，视频里的阳台朝哪边？'], [wang, '朝南，正对小区花园'], [customers[0], '太好了']])
   talk([wang, colleagues[3]], 3, [[colleagues[3], '无人机借我用一天'], [wang, '在二楼器材柜，记得充电']])
 
-  const { id: houseProjectId } = complete
-  for (const { companyUserId, createTime } of houseLogs.list(houseProjectId, ['UNLOCK']).reverse()) {
-    const message = `${contacts.person(companyUserId).nickname}打开了狮山星湖花园8幢1单元1602的门锁`
-    for (const keeper of [lin, chen]) notices.addService(keeper, { title: '开锁通知', unlockIdentity: 'agent', message, houseProjectId }, createTime)
-  }
+  for (const { companyUserId, createTime } of houseLogs.list(complete.id, ['UNLOCK']).reverse()) reportOpening(world, complete.id, companyUserId, createTime)
 }

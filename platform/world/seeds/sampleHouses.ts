@@ -40,6 +40,8 @@ export function sampleHouses({ organisation, communities, gallery, houses, house
     houseLogs.add(complete.id, 'FOLLOW_UP', [lin, chen, zhao][days % 3], JSON.stringify({ notes: notes[days % 7] }), { publicFlag: days % 4 ? 1 : 0, createTime: daysAgo(days) })
   }
   houseLogs.add(complete.id, 'VISIT_LANDLORD', chen, JSON.stringify({ remark: '业主面谈，确认底价', sceneImg: gallery.visit }), { createTime: daysAgo(1.5) })
+  houseLogs.add(complete.id, 'SURVEY', wang, '上传了实勘', { createTime: daysAgo(27.5) })
+  houseLogs.add(complete.id, 'KEY', chen, '更新了钥匙信息', { createTime: daysAgo(27) })
   for (const days of [9, 5, 1]) {
     houseLogs.add(complete.id, 'UNLOCK', wang, JSON.stringify({ unlockType: 'BLUETOOTH', intentionLevel: days % 5 }), { createTime: daysAgo(days) })
   }
