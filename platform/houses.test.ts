@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { account } from './account'
 import { type Platform, startPlatform } from './server'
 import type { House } from './world/house'
 
@@ -6,23 +7,10 @@ let platform: Platform
 beforeAll(async () => { platform = await startPlatform() })
 afterAll(() => platform.close())
 
-const signIn = (phone: string) => {
-  const { organisation } = platform.world
-  const { token } = organisation.signIn(organisation.userByPhone(phone)!)
-  return async (path: string, body?: object) => {
-    const reply = await fetch(`${platform.origin}/prod-api/api${path}`, {
-      method: body ? 'POST' : 'GET',
-      headers: { cid: '776229', authorization: token, ...(body && { 'content-type': 'application/json' }) },
-      body: body && JSON.stringify(body),
-    })
-    return reply.json()
-  }
-}
-
-const SALE = '/vorar/houseZxdm/listHouseZxdmByPage'
-const RENT = '/agent/houseRent/listHouseRentByPage'
-const NEW = '/agent/houseNew/listHouseNewByPage'
-const VILLAGES = '/agent/village/listVillageByPage'
+const SALE = 'vorar/houseZxdm/listHouseZxdmByPage'
+const RENT = 'agent/houseRent/listHouseRentByPage'
+const NEW = 'agent/houseNew/listHouseNewByPage'
+const VILLAGES = 'agent/village/listVillageByPage'
 const everything = { pageNo: 1, pageSize: 1000, scopeType: 'ALL' }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of four kinds
@@ -43,28 +31,28 @@ test.each<[name: string, path: string, filters: object, isWanted: (row: Row) => 
   ['the years since the owner bought', SALE, { minHousePropertyYear: 5, maxHousePropertyYear: '' }, (row) => row.houseBuyAgeName === '满五年'],
   ['a layout that a development has among others', NEW, { bedroom: [4] }, ({ minRoom, maxRoom }) => minRoom <= 4 && maxRoom >= 4],
 ])('a list finds %s', async (_, path, filters, isWanted) => {
-  const call = signIn('13800000001')
+  const { send } = account(platform, '13800000001')
   const ids = (rows: Row[]) => rows.map((row) => row.id)
-  const all = (await call(path, everything)).data.dataList
-  const { dataList, totalSize } = (await call(path, { ...everything, ...filters })).data
+  const all = (await send(path, everything)).data.dataList
+  const { dataList, totalSize } = (await send(path, { ...everything, ...filters })).data
   expect(totalSize).toBeGreaterThan(0)
   expect(totalSize).toBeLessThan(all.length)
   expect(ids(dataList)).toEqual(ids(all.filter(isWanted)))
 })
 
 test('an unknown choice finds nothing', async () => {
-  const call = signIn('13800000001')
+  const { send } = account(platform, '13800000001')
   for (const filters of [{ scopeType: 'OTHERS' }, { houseRoom: [99] }, { areaId: ['1'] }, { brokerCompanyUserId: '1', brokerType: 'AGENT' }]) {
-    expect((await call(SALE, { ...everything, ...filters })).data).toEqual({ dataList: [], totalSize: 0 })
+    expect((await send(SALE, { ...everything, ...filters })).data).toEqual({ dataList: [], totalSize: 0 })
   }
 })
 
 test('the pages of a sorted list continue each other', async () => {
-  const call = signIn('13800000001')
+  const { send } = account(platform, '13800000001')
   const query = { pageSize: 20, projectStatus: 'INIT', orderBy: 'HOUSE_PRICE_DESC' }
-  const { totalSize } = (await call(SALE, { ...query, pageNo: 1 })).data
+  const { totalSize } = (await send(SALE, { ...query, pageNo: 1 })).data
   const rows: House[] = []
-  for (let pageNo = 1; rows.length < totalSize; pageNo++) rows.push(...(await call(SALE, { ...query, pageNo })).data.dataList)
+  for (let pageNo = 1; rows.length < totalSize; pageNo++) rows.push(...(await send(SALE, { ...query, pageNo })).data.dataList)
   expect(totalSize).toBeGreaterThan(40)
   expect(new Set(rows.map((row) => row.id)).size).toBe(totalSize)
   expect(rows.map((row) => row.priceTotal)).toEqual(rows.map((row) => row.priceTotal).sort((one, other) => other - one))
@@ -72,14 +60,14 @@ test('the pages of a sorted list continue each other', async () => {
 
 test('whoever asks for the owner\'s phone is recorded; other companies are refused', async () => {
   const { complete, foreign } = platform.world.houses.samples
-  const call = signIn('13800000002')
-  const read = async (id: string) => (await call(`/vorar/houseZxdm/getHouseZxdm?id=${id}`)).data
-  expect(await read(complete.id)).toMatchObject({ editFlag: 1, agentUserName: '陈宇', ownerPhone: complete.ownerPhone })
-  expect(await read(foreign.id)).toMatchObject({ editFlag: 0, houseNo: '', ownerName: '' })
-  for (const houses of [await read(foreign.id), await call(SALE, everything)]) expect(JSON.stringify(houses)).not.toMatch(/"137\d{8}/)
+  const { read, send } = account(platform, '13800000002')
+  const record = async ({ id }: House) => (await read('vorar/houseZxdm/getHouseZxdm', { id })).data
+  expect(await record(complete)).toMatchObject({ editFlag: 1, agentUserName: '陈宇', ownerPhone: complete.ownerPhone })
+  expect(await record(foreign)).toMatchObject({ editFlag: 0, houseNo: '', ownerName: '' })
+  for (const houses of [await record(foreign), await send(SALE, everything)]) expect(JSON.stringify(houses)).not.toMatch(/"137\d{8}/)
 
-  expect((await call(`/agent/houseOld/getHouseOldOwnerPhone?id=${complete.id}`)).data).toEqual({ ownerName: complete.ownerName, ownerPhone: complete.ownerPhone })
-  expect((await call(`/agent/houseOld/getHouseOldOwnerPhone?id=${foreign.id}`)).msg).toBe('您没有权限执行此操作')
-  const { dataList } = (await call('/agent/houseOld/listGetAddrAndGetPhoneLogByPage', { id: complete.id })).data
+  expect((await read('agent/houseOld/getHouseOldOwnerPhone', { id: complete.id })).data).toEqual({ ownerName: complete.ownerName, ownerPhone: complete.ownerPhone })
+  expect((await read('agent/houseOld/getHouseOldOwnerPhone', { id: foreign.id })).msg).toBe('您没有权限执行此操作')
+  const { dataList } = (await send('agent/houseOld/listGetAddrAndGetPhoneLogByPage', { id: complete.id })).data
   expect(dataList).toMatchObject([{ logType: 'GET_PHONE', publishUserName: '陈宇' }])
 })
