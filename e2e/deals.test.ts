@@ -1,9 +1,9 @@
-import jsQR from 'jsqr'
 import type { Page } from '@playwright/test'
 import { idCardNo } from '../platform/world/seeds/identity'
 import { button, dialogButton, expect, fill, open, otherPhone, section, signedIn, test } from './app'
 import { device } from './device'
 import { submit } from './forms'
+import { readPoster } from './posterCode'
 
 const DETAIL = 'pages/workspace/deal-manage/detail'
 const POSTERS = 'pages/other/deal_share'
@@ -171,21 +171,6 @@ test('a deal gets its electronic contract, and another after the owner has refus
   expect(esignContracts.all[0]).toMatchObject({ recordId: agreement.id, bizType: 'AGREEMENT' })
 })
 
-/** What the code on a painted poster says: it stands in the lower right corner. */
-async function readCode(page: Page, poster: string): Promise<string | undefined> {
-  const { data, side } = await page.evaluate(async (address) => {
-    const image = new Image()
-    image.src = address
-    await image.decode()
-    const size = Math.round(image.width * 0.36)
-    const canvas = Object.assign(document.createElement('canvas'), { width: size, height: size })
-    const drawing = canvas.getContext('2d')!
-    drawing.drawImage(image, image.width - size, image.height - size, size, size, 0, 0, size, size)
-    return { data: [...drawing.getImageData(0, 0, size, size).data], side: size }
-  }, poster)
-  return jsQR(Uint8ClampedArray.from(data), side, side)?.data
-}
-
 test('both posters of a deal lead to its house, also with a long name and without pictures', async ({ page, context, platform }) => {
   const { houses, deals, communities, organisation } = platform.world
   const { sold } = houses.samples
@@ -195,7 +180,7 @@ test('both posters of a deal lead to its house, also with a long name and withou
   communities.find(sold.villageId)!.villageAddress = '江苏省苏州市工业园区金鸡湖大道与星湖街交叉口向东三百米'
   organisation.userByPhone('13800000001')!.realName = '尼古拉斯阿列克谢耶维奇欧阳志远'
   await signedIn(context, platform)
-  const posters = page.locator('.deal-share .poster img')
+  const posters = page.locator('.card .picture img')
   platform.faults.add({ path: 'createUnlimit', kind: 'drop', times: 1 })
   await open(page, POSTERS, { id, houseId: sold.id })
   await expect(page.getByText('海报资源加载失败')).toBeVisible()
@@ -205,9 +190,8 @@ test('both posters of a deal lead to its house, also with a long name and withou
   platform.faults.add({ path: 'getTransactionZxdm', kind: 'drop', times: 1 })
   await page.getByText('生成失败，点击重试').first().tap()
   await expect(posters).toHaveCount(2)
-  for (const file of await posters.evaluateAll((images) => images.map((image) => (image as HTMLImageElement).src))) {
-    const link = await readCode(page, file)
-    expect(await (await page.request.get(link!)).text()).toBe(`小程序页面：packageB/pages/history/houseDetail\n参数：id=${sold.id}`)
+  for (const poster of await posters.all()) {
+    expect(await readPoster(poster)).toBe(`小程序页面：packageB/pages/history/houseDetail\n参数：id=${sold.id}`)
   }
   await posters.first().tap()
   expect((await device(page).calls('album.preview'))[0]).toMatchObject([{ length: 2 }, 0])

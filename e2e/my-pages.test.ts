@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { button, expect, field, fill, memberOf, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
 import { asked } from './lists'
+import { readCode } from './posterCode'
 import { solvePuzzle } from './puzzle'
 
 const LIN = '13800000001'
@@ -129,21 +130,6 @@ test('the new phone number signs in, the old one no longer does; customers see a
   await phone.context().close()
 })
 
-/** What the QR code in a picture says. */
-async function readCode(page: Page, selector: string): Promise<string> {
-  const picture = page.locator(selector)
-  await expect(picture).toBeAttached({ timeout: 20_000 })
-  await page.addScriptTag({ path: 'node_modules/jsqr/dist/jsQR.js' })
-  return picture.evaluate(async (image: HTMLImageElement) => {
-    await image.decode()
-    const { naturalWidth: width, naturalHeight: height } = image
-    const pen = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d')!
-    pen.drawImage(image, 0, 0)
-    const { jsQR } = window as unknown as { jsQR(data: Uint8ClampedArray, width: number, height: number): { data: string } | null }
-    return jsQR(pen.getImageData(0, 0, width, height).data, width, height)?.data ?? ''
-  })
-}
-
 test('the code of one user, scanned by another, opens the homepage, from where they ask to become a friend', async ({ page, context, platform, browser, contextOptions }) => {
   const { contacts, organisation } = platform.world
   const lin = memberOf(platform, LIN)
@@ -151,7 +137,7 @@ test('the code of one user, scanned by another, opens the homepage, from where t
     && !contacts.applications.some((each) => [each.applyUserId, each.askedUserId].includes(id)))!
   await signedIn(context, platform, LIN)
   await open(page, 'pages/my/my-qrcode/index')
-  const code = await readCode(page, '.card .picture img')
+  const code = await readCode(page.locator('.card .picture img'))
   expect(code).toBe(JSON.stringify({ type: 'user', info: lin }))
   await button(page, '保存图片').click()
   await expect(page.getByText('保存成功')).toBeVisible()

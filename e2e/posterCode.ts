@@ -1,10 +1,10 @@
-import type { Locator } from '@playwright/test'
+import { expect, type Locator } from '@playwright/test'
 
-/** Where the code on a finished poster leads: the mini-program's page and its query, as the local platform tells them. */
-export async function readPoster(poster: Locator): Promise<string> {
-  const page = poster.page()
-  await page.addScriptTag({ path: 'node_modules/jsqr/dist/jsQR.js' })
-  const link = await poster.evaluate(async (image: HTMLImageElement) => {
+/** What the code in a picture says. */
+export async function readCode(picture: Locator): Promise<string | undefined> {
+  await expect(picture).toBeAttached({ timeout: 20_000 })
+  await picture.page().addScriptTag({ path: 'node_modules/jsqr/dist/jsQR.js' })
+  return picture.evaluate(async (image: HTMLImageElement) => {
     await image.decode()
     // A sheet to print is read like a photo of it.
     const scale = Math.min(1, 1600 / image.naturalWidth)
@@ -14,5 +14,10 @@ export async function readPoster(poster: Locator): Promise<string> {
     const { jsQR } = window as unknown as { jsQR(data: Uint8ClampedArray, width: number, height: number, options: object): { data: string } | null }
     return jsQR(pen.getImageData(0, 0, width, height).data, width, height, { inversionAttempts: 'dontInvert' })?.data
   })
-  return link ? (await page.request.get(link)).text() : 'no code'
+}
+
+/** Where the code on a finished poster leads: the mini-program's page and its query, as the local platform tells them. */
+export async function readPoster(poster: Locator): Promise<string> {
+  const link = await readCode(poster)
+  return link ? (await poster.page().request.get(link)).text() : 'no code'
 }

@@ -3,6 +3,7 @@ import type { Platform } from '../platform/server'
 import { tasksOf } from '../platform/world/renovation/plan'
 import { statusOf } from '../platform/world/renovation/projects'
 import { button, dialogButton, expect, field, memberOf, open, otherPhone, signedIn, test } from './app'
+import { readPoster } from './posterCode'
 
 const FOUNDER = '13800000001'
 const AGENT = '13800000002'
@@ -149,22 +150,6 @@ test('a project gets one group with one greeting, which its workers find; later 
   expect(memberList.map((each) => each.companyUserId).sort()).toEqual([memberOf(platform, FOUNDER), wang, newcomer].sort())
 })
 
-/** Reads the code on the poster that the page shows, and goes where it leads. */
-async function scanPoster(page: Page): Promise<string> {
-  const poster = page.locator('.poster img').first()
-  await expect(poster).toBeAttached({ timeout: 20_000 })
-  await page.addScriptTag({ path: 'node_modules/jsqr/dist/jsQR.js' })
-  const link = await poster.evaluate(async (image: HTMLImageElement) => {
-    await image.decode()
-    const { naturalWidth: width, naturalHeight: height } = image
-    const pen = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d')!
-    pen.drawImage(image, 0, 0)
-    const { jsQR } = window as unknown as { jsQR(data: Uint8ClampedArray, width: number, height: number): { data: string } | null }
-    return jsQR(pen.getImageData(0, 0, width, height).data, width, height)?.data
-  })
-  return (await page.request.get(link!)).text()
-}
-
 test('both posters lead where they say, with long names and without pictures; without a code there is none', async ({ page, context, platform }) => {
   const { organisation, houses, communities } = platform.world
   const project = quietProject(platform)
@@ -175,6 +160,7 @@ test('both posters lead where they say, with long names and without pictures; wi
   Object.assign(company, { companyName: '苏州工业园区安居乐业房地产经纪与装饰工程有限责任公司', registeredAddress: '江苏省苏州市工业园区星海街200号星海国际广场'.repeat(3) })
   Object.assign(organisation.userByPhone(FOUNDER)!, { nickname: '欧阳晓晓·安居房产狮山旗舰店店长' })
   await signedIn(context, platform)
+  const poster = page.locator('.poster img')
 
   await open(page, `${PAGES}/publicLog`, { id: project.id, allowCuser: 1 })
   platform.faults.add({ path: 'createUnlimit', kind: 'refuse', times: 1 })
@@ -182,7 +168,7 @@ test('both posters lead where they say, with long names and without pictures; wi
   await said(page, '生成海报失败，请重试')
   await button(page, '邀请房东').click()
   await expect(page).toHaveTitle('邀请海报')
-  expect(await scanPoster(page)).toContain(`参数：fitmentId=${project.id}`)
+  expect(await readPoster(poster)).toContain(`参数：fitmentId=${project.id}`)
 
   await open(page, `${PAGES}/member-manage`)
   platform.faults.add({ path: 'generateSkarboQrcode', kind: 'drop', times: 1 })
@@ -190,7 +176,7 @@ test('both posters lead where they say, with long names and without pictures; wi
   await said(page, '生成海报失败，请重试')
   await button(page, '邀请施工人员').click()
   await expect(page).toHaveURL(/shareFitment/)
-  expect(await scanPoster(page)).toContain(`参数：id=${company.companyId}`)
+  expect(await readPoster(poster)).toContain(`参数：id=${company.companyId}`)
 })
 
 test('owners are let in and put out, and of 45 public logs each can be withdrawn', async ({ page, context, platform }) => {

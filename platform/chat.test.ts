@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import WebSocket from 'ws'
+import { account } from './account'
 import { type Platform, startPlatform } from './server'
 
 let platform: Platform
@@ -13,13 +14,9 @@ type Frame = Record<string, any> // eslint-disable-line @typescript-eslint/no-ex
 
 /** A phone of an account: its endpoints, and its socket with what came over it. */
 async function phone(number: string) {
-  const { organisation } = platform.world
-  const session = organisation.signIn(organisation.userByPhone(number)!)
-  const call = async (path: string, body: object = {}) => {
-    const headers = { cid: '776229', authorization: session.token, 'content-type': 'application/json' }
-    return (await fetch(`${platform.origin}/prod-api/api/agent/${path}`, { method: 'POST', headers, body: JSON.stringify(body) })).json()
-  }
-  const socket = new WebSocket(`${platform.origin.replace('http', 'ws')}/prod-api/api/ws/chat?Authorization=${session.token}&cid=100001`)
+  const { id, token, ...calls } = account(platform, number)
+  const call = (path: string, body?: object) => calls.send(`agent/${path}`, body)
+  const socket = new WebSocket(`${platform.origin.replace('http', 'ws')}/prod-api/api/ws/chat?Authorization=${token}&cid=100001`)
   const frames: Frame[] = []
   socket.on('message', (data) => frames.push(JSON.parse(String(data))))
   const next = (type: string) => expect.poll(() => frames.find((each) => each.type === type)).toBeTruthy()
@@ -27,7 +24,7 @@ async function phone(number: string) {
   await next('connect')
   const send = (frame: Frame) => socket.send(JSON.stringify(frame))
   const notices = async () => (await call('sync/syncNotice')).data.notice.map((text: string) => JSON.parse(text).relationId)
-  return { id: organisation.memberOf(session)!.id, call, send, next, notices, frames, socket }
+  return { id, call, send, next, notices, frames, socket }
 }
 
 test('a message arrives, stays one message when it is sent again, and is news until its notice is settled', async () => {

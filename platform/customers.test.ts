@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { account } from './account'
 import { type Platform, startPlatform } from './server'
 
 let platform: Platform
@@ -9,24 +10,18 @@ afterAll(async () => {
 })
 
 /** An account's calls of the customer endpoints. */
-function account(phone: string) {
-  const { organisation } = platform.world
-  const session = organisation.signIn(organisation.userByPhone(phone)!)
-  const call = async (name: string, body: object = {}) => {
-    const isRead = name.includes('/get')
-    const url = `${platform.origin}/prod-api/api/agent/${name}${isRead ? `?${new URLSearchParams(body as Record<string, string>)}` : ''}`
-    const headers = { cid: '776229', authorization: session.token, 'content-type': 'application/json' }
-    return (await fetch(url, isRead ? { headers } : { method: 'POST', headers, body: JSON.stringify(body) })).json()
-  }
+function signIn(phone: string) {
+  const { id, read, send } = account(platform, phone)
+  const call = (name: string, body?: object) => (name.includes('/get') ? read : send)(`agent/${name}`, body)
   const names = async (body: object = {}) =>
     (await call('customer/listCustomerProjectByPage', { size: 9999, ...body })).data.dataList.map((each: { customerName: string }) => each.customerName)
-  return { id: organisation.memberOf(session)!.id, call, names }
+  return { id, call, names }
 }
 
 test('a private customer is known to their agent and the manager, a public one to the company, a shared one without a name', async () => {
   const { organisation } = platform.world
   const [neighbouring] = organisation.membersOf(organisation.companies[3].companyId)
-  const [founder, agent, colleague, neighbour] = ['13800000001', '13800000002', '13800000004', organisation.user(neighbouring.userId)!.phone].map(account)
+  const [founder, agent, colleague, neighbour] = ['13800000001', '13800000002', '13800000004', organisation.user(neighbouring.userId)!.phone].map(signIn)
   const form = { customerName: '测试客户', customerPhone: '13511112222', customerType: 'BUYER', minPrice: '100', maxPrice: '200', expectCityId: 320500, cooperateFlag: 1 }
   await agent.call('customer/saveCustomerProject', form)
   const [{ id }] = platform.world.customers.all
@@ -42,7 +37,7 @@ test('a private customer is known to their agent and the manager, a public one t
 })
 
 test('stars and pins belong to who sets them', async () => {
-  const [founder, agent] = ['13800000001', '13800000002'].map(account)
+  const [founder, agent] = ['13800000001', '13800000002'].map(signIn)
   const last = (await agent.names({ scopeType: 'PUBLISH_CUSTOMER' })).length - 1
   const { id } = (await agent.call('customer/listCustomerProjectByPage', { scopeType: 'PUBLISH_CUSTOMER', size: 9999 })).data.dataList[last]
   await agent.call('customer/signStar', { id, collectStatus: 1 })
@@ -52,7 +47,7 @@ test('stars and pins belong to who sets them', async () => {
 })
 
 test('a recommended house becomes a chosen one, and is counted when the customer has seen it', async () => {
-  const agent = account('13800000002')
+  const agent = signIn('13800000002')
   const { id: houseProjectId } = platform.world.houses.samples.complete
   const { id } = platform.world.customers.all.find((each) => each.people.agent === agent.id)!
   const house = { customerProjectId: id, houseProjectId }
@@ -71,7 +66,7 @@ test('a recommended house becomes a chosen one, and is counted when the customer
 })
 
 test('a buyer who asks the company becomes a customer, once', async () => {
-  const agent = account('13800000002')
+  const agent = signIn('13800000002')
   const [demand] = (await agent.call('demand/listBuyerDemandByPage', { entrustType: 3 })).data.dataList
   await agent.call('demand/addBuyerDemandToCustomerProject', { id: demand.id })
   expect(platform.world.customers.all[0]).toMatchObject({ customerName: demand.nickname, maxPrice: demand.maxPrice, people: { agent: agent.id } })

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { account, outcome } from './account'
 import { type Platform, startPlatform } from './server'
 
 let platform: Platform
@@ -6,15 +7,8 @@ beforeAll(async () => { platform = await startPlatform() })
 afterAll(() => platform.close())
 
 const signIn = (phone: string) => {
-  const { organisation } = platform.world
-  const { token } = organisation.signIn(organisation.userByPhone(phone)!)
-  return async (name: string, body: object) => {
-    const reply = await fetch(`${platform.origin}/prod-api/api/vorar/lock/${name}`, {
-      method: 'POST', headers: { cid: '100005', authorization: token, 'content-type': 'application/json' }, body: JSON.stringify(body),
-    })
-    const { code, msg, data } = await reply.json()
-    return code === 200 ? data : msg
-  }
+  const { send } = account(platform, phone)
+  return (name: string, body: object) => outcome(send(`vorar/lock/${name}`, body))
 }
 
 test('a lock that is set up goes online with its Wi-Fi, keeps what opens it, and tells each opening once', async () => {

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { account, outcome } from './account'
 import { daysAgo } from './records'
 import { type Platform, startPlatform } from './server'
 
@@ -8,16 +9,10 @@ afterAll(() => platform.close())
 
 /** Answers with the reply's data, or with what a refusal says. */
 const signIn = (phone: string) => {
-  const { organisation } = platform.world
-  const { token } = organisation.signIn(organisation.userByPhone(phone)!)
-  const call = async (path: string, init: RequestInit) => {
-    const reply = await fetch(`${platform.origin}/prod-api/api/vorar/${path}`, { ...init, headers: { cid: '100005', authorization: token, 'content-type': 'application/json' } })
-    const { code, msg, data } = await reply.json()
-    return code === 200 ? data : msg
-  }
+  const { read, send } = account(platform, phone)
   return {
-    read: (path: string, query: Record<string, string>) => call(`${path}?${new URLSearchParams(query)}`, {}),
-    send: (path: string, body: object) => call(path, { method: 'POST', body: JSON.stringify(body) }),
+    read: (path: string, query: object) => outcome(read(`vorar/${path}`, query)),
+    send: (path: string, body: object) => outcome(send(`vorar/${path}`, body)),
   }
 }
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { account, outcome } from './account'
 import { type Platform, startPlatform } from './server'
 
 let platform: Platform
@@ -6,16 +7,10 @@ beforeAll(async () => { platform = await startPlatform() })
 afterAll(() => platform.close())
 
 const signIn = (phone: string) => {
-  const { organisation } = platform.world
-  const { token } = organisation.signIn(organisation.userByPhone(phone)!)
-  return async (name: string, body: object = {}) => {
+  const { read, send } = account(platform, phone)
+  return (name: string, body: object = {}) => {
     const isRead = /^get(House|FitmentInfo|FitmentTemplate)|^list(FitmentPunch|FitmentLeaders)/.test(name)
-    const address = `${platform.origin}/prod-api/api/vorar/houseBuilding/${name}${isRead ? `?${new URLSearchParams(body as Record<string, string>)}` : ''}`
-    const reply = await fetch(address, {
-      method: isRead ? 'GET' : 'POST', headers: { cid: '100005', authorization: token, 'content-type': 'application/json' }, body: isRead ? undefined : JSON.stringify(body),
-    })
-    const { code, msg, data } = await reply.json()
-    return code === 200 ? data : msg
+    return outcome((isRead ? read : send)(`vorar/houseBuilding/${name}`, body))
   }
 }
 

@@ -1,4 +1,5 @@
 import type { UserInfo } from '@/api/account'
+import { shownName } from '@/components/person/shownName'
 import type { Box } from '@/components/poster/board'
 import { line, roundCode } from '@/components/poster/boardParts'
 import { NO_AVATAR } from '@/components/poster/houseBoard'
@@ -16,16 +17,9 @@ interface Invitation {
   qrcode?: string
 }
 
-/** Agents are named as colleagues know them. */
-function agentOf({ realName, companyUser }: Partial<UserInfo>) {
-  const { avatar, nickname, workPhone = '', profileNicknameShow } = companyUser ?? {}
-  const name = Number(profileNicknameShow) === 0 ? realName : nickname
-  return { avatar: avatar ? getImageList(avatar)[0] : '', name: name ?? '', workPhone }
-}
-
 /** Invites agents: a picture and what there is to say on a white card, and below it who asks. */
 export function invitationBoard({ title = '', picture, texts, hint, qrcode }: Invitation, user: Partial<UserInfo>): Box {
-  const { avatar, name, workPhone } = agentOf(user)
+  const { avatar, workPhone = '' } = user.companyUser ?? {}
   return {
     width: 640, padding: 40, background: '#4C6DFE',
     children: [
@@ -49,8 +43,8 @@ export function invitationBoard({ title = '', picture, texts, hint, qrcode }: In
               {
                 row: true, gap: 16, align: 'center',
                 children: [
-                  { picture: avatar, fallback: NO_AVATAR, width: 100, radius: 50 },
-                  { grow: 1, gap: 12, children: [line(name, 28, '#fff', { weight: 700 }), line(workPhone, 28, '#fff')] },
+                  { picture: avatar ? getImageList(avatar)[0] : '', fallback: NO_AVATAR, width: 100, radius: 50 },
+                  { grow: 1, gap: 12, children: [line(shownName(user), 28, '#fff', { weight: 700 }), line(workPhone, 28, '#fff')] },
                 ],
               },
               line(hint, 22, '#fff'),

@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import { type ChatMessage, sendMsgToRoom, sendMsgToUser } from '@/api/message'
 import { uploadChatFile } from '@/api/uploads'
 import { pullNews } from '@/components/chat/news'
+import { shownName } from '@/components/person/shownName'
 import { callPlatform } from '@/composables/platformCall'
 import { askPermission } from '@/composables/askPermission'
 import { album } from '@/device/album'
@@ -26,9 +27,8 @@ const now = () => timestampToTime(Date.now())
 
 /** The name and the picture that others see. */
 function getCurrentUserChatProfile() {
-  const { realName, avatar, companyUser } = useSessionStore().userInfo ?? {}
-  const names = companyUser?.profileNicknameShow === 0 ? [realName, companyUser.nickname] : [companyUser?.nickname, realName]
-  return { publishCompanyUserName: names.find(Boolean) ?? '', publishCompanyUserAvatar: companyUser?.avatar || avatar || '' }
+  const user = useSessionStore().userInfo ?? {}
+  return { publishCompanyUserName: shownName(user), publishCompanyUserAvatar: user.companyUser?.avatar || user.avatar || '' }
 }
 
 /** Nothing when the user has changed their mind. */

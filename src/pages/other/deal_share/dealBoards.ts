@@ -2,7 +2,9 @@ import type { UserInfo } from '@/api/account'
 import type { DealRecord } from '@/api/deal'
 import { isEmpty } from '@/components/form-controller/fieldValue'
 import { getHouseTagList } from '@/components/house/houseTags'
+import { showsRealName, shownName } from '@/components/person/shownName'
 import type { Box, Picture, PosterItem, Text } from '@/components/poster/board'
+import { line, rule, tagRow } from '@/components/poster/boardParts'
 import { NO_AVATAR } from '@/components/poster/houseBoard'
 import { getDealSharePosterTheme } from '@/datas/posterThemes'
 import { getFullDays } from '@/utils/dates'
@@ -13,9 +15,6 @@ const STAMP = '/static/deal/deal.png'
 const RED = '#e93d3d'
 
 const orDash = (value: string | number | null | undefined) => (isEmpty(value) ? '-' : value)
-
-/** Close to its neighbours, so that everything has its place on a sheet of a fixed height. */
-const line = (text: string | number, size: number, color: string, more: Partial<Text> = {}): Text => ({ text, size, color, lineHeight: size * 1.2, lines: 1, ...more })
 
 function periodOf({ agentTime, transactionTime, dealPeriod }: DealRecord): string {
   const days = agentTime && transactionTime ? getFullDays(agentTime, transactionTime) : dealPeriod
@@ -29,18 +28,10 @@ function addressOf({ village }: DealRecord): string {
 
 const roomsOf = ({ houseRoom, houseHall, houseToilet }: DealRecord) => `${orDash(houseRoom)}室${orDash(houseHall)}厅${orDash(houseToilet)}卫`
 
-const tagsOf = (deal: DealRecord, below: number): Box | false => {
-  const tags = getHouseTagList(deal, 4)
-  return tags.length > 0 && {
-    row: true, wrap: true, gap: 10, margin: [0, 0, below, 0],
-    children: tags.map(({ name, color }) => line(name, 20, '#fff', { padding: [6, 12], radius: 4, background: color })),
-  }
-}
-
-/** Agents are known by their own name, or by the one they have in the company. */
-function agentOf({ avatar, realName, companyUser }: Partial<UserInfo>) {
-  const person = Number(companyUser?.profileNicknameShow) === 0 ? { avatar, name: realName } : { avatar: companyUser?.avatar, name: companyUser?.nickname }
-  return { avatar: person.avatar ? getImageList(person.avatar)[0] : '', name: person.name || '经纪人' }
+/** The picture goes with the name. */
+function agentOf(user: Partial<UserInfo>) {
+  const { avatar } = (showsRealName(user.companyUser) ? user : user.companyUser) ?? {}
+  return { avatar: avatar ? getImageList(avatar)[0] : '', name: shownName(user) || '经纪人' }
 }
 
 /** What both posters show, made once. */
@@ -49,6 +40,7 @@ function contentOf(deal: DealRecord, code: string, user: Partial<UserInfo>) {
   return {
     deal,
     photos,
+    tags: tagRow(getHouseTagList(deal), [0, 0, 20, 0]),
     logo: { picture: getDealSharePosterTheme(user.companyUser?.clientAgent).dealShareLogo, width: 200, height: 60, fit: 'contain' } satisfies Picture,
     // A round frame would cut the corners that readers of a square code look for.
     code: { picture: code, width: 160, radius: 16, background: '#fff' } satisfies Picture,
@@ -63,7 +55,7 @@ const figure = (value: string, label: string, width: number, align: Text['align'
 })
 
 /** The facts on a white card, with four pictures. */
-function factsBoard({ deal, photos, logo, code, price }: Content): Box {
+function factsBoard({ deal, photos, tags, logo, code, price }: Content): Box {
   const plan = deal.houseLayout?.[0]?.fileUrl
   const pictures: Picture[] = [plan, photos[0], photos[1], photos[2]].map((picture = '') => ({
     picture, fallback: NO_HOUSE_IMAGE, width: 270, radius: 8, background: '#f5f5f5', fit: plan && picture === plan ? 'contain' : 'cover',
@@ -77,9 +69,9 @@ function factsBoard({ deal, photos, logo, code, price }: Content): Box {
         children: [
           { picture: STAMP, width: 240, turn: -10, place: { top: 30, right: 30 } },
           line(deal.villageName ?? '', 48, '#333', { weight: 700, lineHeight: 60, margin: [0, 0, 30, 0] }),
-          tagsOf(deal, 20),
+          tags,
           line(addressOf(deal), 28, '#666', { margin: [0, 0, 30, 0] }),
-          { height: 1, background: '#f0f0f0', margin: [0, 0, 30, 0], children: [] },
+          rule('#f0f0f0', [0, 0, 30, 0]),
           {
             row: true, margin: [0, 0, 30, 0],
             children: [
@@ -105,7 +97,7 @@ function factsBoard({ deal, photos, logo, code, price }: Content): Box {
 }
 
 /** A large photo of the house, and below it the agent who sold it. */
-function agentBoard({ deal, photos, logo, code, price, agent }: Content): Box {
+function agentBoard({ deal, photos, tags, logo, code, price, agent }: Content): Box {
   const facts = `${roomsOf(deal)} | ${orDash(deal.houseArea)}m² | ${orDash(deal.floorOn)}层/共${orDash(deal.floorTotal)}层`
   const priceLine: PosterItem = {
     row: true, gap: 10, margin: [0, 0, 20, 0], children: [line('成交价: ', 40, RED, { weight: 700 }), line(`${price}万元`, 40, '#f00', { weight: 700 })],
@@ -128,7 +120,7 @@ function agentBoard({ deal, photos, logo, code, price, agent }: Content): Box {
         children: [
           { picture: STAMP, width: 260, place: { top: 112, right: 30 } },
           line(deal.villageName ?? '', 36, '#000', { weight: 700, margin: [0, 0, 20, 0] }),
-          tagsOf(deal, 20),
+          tags,
           line(addressOf(deal), 28, '#666', { margin: [0, 0, 20, 0] }),
           priceLine,
           line(facts, 28, '#333', { weight: 700 }),

@@ -1,4 +1,6 @@
 import type { UserInfo } from '@/api/account'
+import { isEmpty } from '@/components/form-controller/fieldValue'
+import { shownName } from '@/components/person/shownName'
 import type { Box, PosterItem } from '@/components/poster/board'
 import type { FitmentSharePoster } from '@/components/poster/fitmentPoster'
 import { getImageList } from '@/utils/images'
@@ -9,12 +11,8 @@ const PALE = 'rgba(255, 255, 255, 0.8)'
 const PANEL = { padding: 24, gap: 20, radius: 24, background: 'rgba(255, 255, 255, 0.1)' }
 const BORDER = { width: 2, color: '#3b82f6' }
 
-/** As colleagues know them. */
-function nameOf({ realName, companyUser }: Partial<UserInfo>): string {
-  const { profileNicknameShow, nickname } = companyUser ?? {}
-  const shown = profileNicknameShow === undefined || profileNicknameShow === '' ? undefined : Number(profileNicknameShow) === 0 ? realName : nickname
-  return shown || realName || nickname || ''
-}
+/** Who has never chosen how to be called goes by their certified name here. */
+const nameOf = (user: Partial<UserInfo>): string => (isEmpty(user.companyUser?.profileNicknameShow) && user.realName) || shownName(user)
 
 const contactLine = (label: string, value: string): PosterItem => ({
   row: true, gap: 16, align: 'center',

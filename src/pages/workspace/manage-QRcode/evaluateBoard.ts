@@ -36,8 +36,8 @@ export function evaluateBoard(code: string, { companyUser }: Partial<UserInfo>):
                 children: [line('长按识别二维码 加入联卖', 44, '#030363', { weight: 700, align: 'center' })],
               },
               {
-                row: true, width: 544, height: 46, margin: [48, 0, 0, 0], radius: 23, background: 'rgba(42, 171, 239, 1)', align: 'center', spread: 'center',
-                children: [line('累计评估超87980套丨全网在售房源', 24, '#fff'), line('30万', 24, '#fedd59', { weight: 700 }), line('套+', 24, '#fff')],
+                width: 544, height: 46, margin: [48, 0, 0, 0], radius: 23, background: 'rgba(42, 171, 239, 1)', spread: 'center',
+                children: [line('专业评估丨全网推广丨专人服务', 24, '#fff', { align: 'center' })],
               },
               {
                 width: 440, height: 440, margin: [48, 0, 0, 0], padding: 40, radius: 32, background: '#fff', border: { width: 12, color: 'rgba(227, 239, 254, 1)' },

@@ -4,6 +4,7 @@ import type { Fact } from '@/components/house/FactList.vue'
 import { getHouseFacts, MISSING } from '@/components/house/houseFacts'
 import type { HouseTag } from '@/components/house/houseTags'
 import { liftText } from '@/components/house/houseTexts'
+import { shownName } from '@/components/person/shownName'
 import { getPoster } from '@/components/share/housePoster'
 import type { HousePosterInfo } from '@/components/share/shareRecord'
 
@@ -35,12 +36,10 @@ export function getReceivedFacts(house: ZxdmHouse, type: ReceivedType): Fact[] {
 
 /** What is shared says how the house is sold, and names the agent as colleagues know them. */
 export function getReceivedPoster(house: ZxdmHouse, tags: HouseTag[], user: Partial<UserInfo> | null): HousePosterInfo {
-  const { profileNicknameShow, nickname } = user?.companyUser ?? {}
-  const names = [user?.realName, nickname]
   const [tag1, tag2, tag3, tag4] = tags
   return {
     ...getPoster(house, user),
-    name: (Number(profileNicknameShow) === 0 ? names : names.reverse()).find(Boolean),
+    name: shownName(user ?? {}),
     tag1, tag2, tag3, tag4,
     bookedSaleTime: house.bookedSaleTime,
     existBookedSale: house.existBookedSale,
