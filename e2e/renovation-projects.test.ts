@@ -105,7 +105,7 @@ test('every number of projects in the statistics leads to just as many in the li
 })
 
 test('whatever filters the projects can be seen, and taken back', async ({ page, platform }) => {
-  const { fitments } = platform.world
+  const { fitments, organisation } = platform.world
   const activeTab = page.locator('.tabs:visible .active')
   /** What the list asked for when its rows were to be others. */
   const ask = async (act: () => Promise<unknown>) => {
@@ -138,7 +138,8 @@ test('whatever filters the projects can be seen, and taken back', async ({ page,
   await expect(menu(page, '吊顶龙骨')).toBeVisible()
   await expect(menu(page, '76%-100%')).toBeVisible()
 
-  const [fitment] = fitments.all.filter(({ status, stages }) => status === 'FINISH' && stages.some((stage) => stage.tasks.some((task) => task.type === type)))
+  const own = fitments.all.filter((each) => each.companyId === organisation.companies[0].companyId)
+  const fitment = own.find(({ status, stages }) => status === 'FINISH' && stages.some((stage) => stage.tasks.some((task) => task.type === type)))!
   const { villageName } = fitments.row(fitment) as { villageName: string }
   await page.getByLabel('搜索项目').click()
   await page.locator('.search-field input').fill(` ${villageName} `)

@@ -62,5 +62,6 @@ test('a project follows from what was done on it, and its house says the same', 
   expect(await agent('getHouseFitment', { id })).toMatchObject({ editFlag: 0 })
   await founder('startFitment', { id, fitmentStatus: 'FINISH' })
   expect(house).toMatchObject({ buildingStatus: 'FINISH' })
+  expect(await finish(second.fitmentItemList[0])).toBe('项目已完工，无法修改')
   expect(platform.problems).toEqual([])
 })

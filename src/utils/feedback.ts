@@ -18,11 +18,14 @@ export function hideLoading(): void {
   uni.hideLoading()
 }
 
+/** What fits in one line below the icon of a short message. */
+const ICON_LINE = 7
+
 /** A short message that needs no answer. With `mask`, nothing can be tapped while it shows. */
 export function toast(title: string, icon: 'none' | 'success' | 'error' = 'none', { mask = false, duration = title.length > 12 ? 2600 : 1800 } = {}): void {
   if (!title) return
   hideLoading()
-  said = { message: { title, icon, mask }, end: Date.now() + duration }
+  said = { message: { title, icon: title.length > ICON_LINE ? 'none' : icon, mask }, end: Date.now() + duration }
   uni.showToast({ ...said.message, duration })
 }
 

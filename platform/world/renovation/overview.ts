@@ -26,12 +26,15 @@ export function createFitmentOverview(fitments: Fitments, siteWork: SiteWork) {
   const followed = (fitment: Fitment, since: string) => siteWork.recordsOf(fitment).some((each) => each.createTime >= since)
   const punched = (fitment: Fitment, since: string) => siteWork.punchesOf(fitment).some((each) => each.punchTime >= since)
 
+  /** A project that has begun later has not missed so many days. */
+  const missed = (done: typeof followed, days: number) => (fitment: Fitment) =>
+    isRunning(fitment) && fitment.startTime < daysAgo(days) && !done(fitment, daysAgo(days))
   /** Only projects under way can be followed up or punched in at. */
   const activity = (done: typeof followed, verb: string): Record<string, (fitment: Fitment) => boolean> => ({
     [`TODAY_${verb}`]: (fitment) => isRunning(fitment) && done(fitment, today()),
     [`TODAY_NOT_${verb}`]: (fitment) => isRunning(fitment) && !done(fitment, today()),
-    [`NOT_${verb}_3DAYS`]: (fitment) => isRunning(fitment) && !done(fitment, daysAgo(3)),
-    [`NOT_${verb}_7DAYS`]: (fitment) => isRunning(fitment) && !done(fitment, daysAgo(7)),
+    [`NOT_${verb}_3DAYS`]: missed(done, 3),
+    [`NOT_${verb}_7DAYS`]: missed(done, 7),
   })
   const filters: Record<string, Record<string, (fitment: Fitment) => boolean>> = {
     followFilterType: activity(followed, 'FOLLOWED'),

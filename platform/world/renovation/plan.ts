@@ -129,7 +129,8 @@ export function createFitmentPlans(fitments: Fitments, catalogue: FitmentCatalog
       stage.tasks.forEach((task) => Object.assign(task, begun))
     },
     finishTask(member: Member, id: unknown) {
-      const { stage, task } = findTask(id, member.companyId)
+      const { fitment, stage, task } = findTask(id, member.companyId)
+      assertOpen(fitment)
       if (!stage.startTime) throw new Refusal('当前阶段尚未开始')
       if (task.fitmentStatus === 'FINISH') throw new Refusal('任务已完成')
       Object.assign(task, { fitmentStatus: 'FINISH', endTime: timeText() })

@@ -69,18 +69,20 @@ export function seedRenovation({ organisation, houses, communities, contacts, fi
     })
   }))
 
-  /** Works the plan off up to a share of its tasks, a stage after the other. */
-  const work = (stages: Stage[], start: number, doneShare: number) => {
+  const daysOf = (stages: Stage[]) => stages.reduce((days, stage) => days + (stage.fitmentDay ?? 5), 0)
+  /** Works the plan off up to a share of its tasks, a stage after the other. Where time was short, all of it went faster. */
+  const work = (stages: Stage[], start: number, end: number, doneShare: number) => {
     const total = stages.flatMap((stage) => stage.tasks).length
+    const pace = Math.min(DAY, (end - start) / daysOf(stages) / doneShare)
     let left = Math.round(total * doneShare)
-    let day = 0
+    let time = start
     for (const stage of stages) {
-      if (left <= 0 && day) break
-      const startTime = timeText(start + day * DAY)
-      day += stage.fitmentDay ?? 5
+      if (left <= 0 && time > start) break
+      const startTime = `${timeText(Math.min(time, end)).slice(0, 10)} 00:00:00`
+      time += (stage.fitmentDay ?? 5) * pace
       Object.assign(stage, { startTime, fitmentStatus: 'WAIT_FINISH' })
       stage.tasks.forEach((task) => Object.assign(task, left-- > 0
-        ? { startTime, fitmentStatus: 'FINISH', endTime: timeText(Math.min(Date.parse(startTime) + (task.fitmentDay ?? 1) * DAY, Date.now())) }
+        ? { startTime, fitmentStatus: 'FINISH', endTime: timeText(Math.min(Date.parse(startTime) + (task.fitmentDay ?? 1) * pace, end)) }
         : { startTime, fitmentStatus: 'WAIT_FINISH' }))
       if (stage.tasks.every((task) => task.fitmentStatus === 'FINISH')) Object.assign(stage, { fitmentStatus: 'FINISH', endTime: stage.tasks.map((task) => task.endTime).sort().at(-1)! })
     }
@@ -132,14 +134,13 @@ export function seedRenovation({ organisation, houses, communities, contacts, fi
     const isDone = house.buildingStatus === 'FINISH'
     const startTime = `${house.constructionTime.slice(0, 10)} 00:00:00`
     const start = Date.parse(startTime)
-    const planned = fitment.stages.reduce((days, stage) => days + (stage.fitmentDay ?? 5), 0)
+    const planned = daysOf(fitment.stages)
     // Those under way are at every point of their time, and some are late.
     const days = isDone ? planned : Math.max(planned, Math.ceil(((Date.now() - start) / DAY) * random.of([0.9, 1.1, 1.5, 2.2])))
     const end = start + days * DAY - 1000
-    Object.assign(fitment, {
-      status: isDone ? 'FINISH' : 'PENDING', startTime, expectEndTime: timeText(end), finishTime: isDone ? timeText(Math.min(end, start + (Date.now() - start) * 0.9)) : '',
-    })
-    work(fitment.stages, start, isDone ? 1 : random.of([0.1, 0.35, 0.6, 0.85]))
+    const finish = Math.min(end, start + (Date.now() - start) * 0.9)
+    Object.assign(fitment, { status: isDone ? 'FINISH' : 'PENDING', startTime, expectEndTime: timeText(end), finishTime: isDone ? timeText(finish) : '' })
+    work(fitment.stages, start, isDone ? finish : Date.now(), isDone ? 1 : random.of([0.1, 0.35, 0.6, 0.85]))
     fill(fitment, house)
   }
 
