@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { timeText } from '../platform/records'
 import { idCardNo } from '../platform/world/seeds/identity'
 import { button, dialogButton, expect, fill, open, otherPhone, section, signedIn, test } from './app'
 import { device } from './device'
@@ -86,6 +87,39 @@ test('a house on the shelf is sold by a deal that a manager approves, and is on 
   await expect(button(manager, '操作')).toHaveCount(0)
   await says('已解约', '履约中', 'selling')
   await manager.context().close()
+})
+
+test('what a manager decides changes the lists that are open already', async ({ page, context, platform }) => {
+  await signedIn(context, platform)
+  const { houses, deals } = platform.world
+  const { complete: house } = houses.samples
+  house.agentTime = timeText()
+  const { reportCode } = deals.add({ companyId: house.companyId, entityId: house.id, publishCompanyUserId: house.people.publish! })
+  const tab = (title: string) => page.locator('.tab-bar:visible').getByText(title)
+  await open(page, 'pages/house/index')
+  const sold = page.locator('.listing-cell:visible', { hasText: '8幢1单元1602' })
+  await expect(sold).toBeVisible()
+  await tab('工作台').tap()
+  await page.getByText('审批管理').tap()
+
+  await page.getByText('支出审批').tap()
+  const card = page.locator('.sheet-card:visible')
+  const cancelled = await card.first().innerText()
+  await card.first().getByText('提交时间').tap()
+  await choose(page, '取消')
+  await dialogButton(page, '确定').tap()
+  await expect(page.getByText('支出单信息（已取消）')).toBeVisible()
+  await page.goBack()
+  await expect(card.first()).not.toHaveText(cancelled)
+
+  await page.getByText('成交审批').tap()
+  await card.filter({ hasText: reportCode }).locator('.wd-button').tap()
+  await page.locator('.wd-action-sheet:visible').getByText('通过').tap()
+  await expect(page.getByText('已通过')).toBeVisible()
+  await page.goBack()
+  await tab('房源').tap()
+  await expect(page.locator('.listing-cell:visible').first()).toBeVisible()
+  await expect(sold).toHaveCount(0)
 })
 
 test('a deal saved untouched stays as it was, and a listing day that was not accepted is told', async ({ page, context, platform }) => {

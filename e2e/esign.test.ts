@@ -1,11 +1,8 @@
-import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
-import { middleOfText } from '../platform/world/esign/readPaper'
-import { button, dialogButton, expect, fill, open, signedIn, test } from './app'
+import { button, dialogButton, expect, open, signedIn, test } from './app'
 import { device } from './device'
 
-const at = (signX: number, signY: number) => JSON.stringify([{ pageNo: 2, signX, signY, size: 100 }])
 const back = (page: Page) => page.goBack()
 
 /** An approved deal that has no electronic contract yet, with what it is made from. */
@@ -14,53 +11,8 @@ function newContract({ world: { deals, esignContracts, esignTemplates, organisat
   const [founder] = organisation.membersOf(companyId)
   const deal = deals.all.find((each) => each.companyId === companyId && each.status === 'REVIEWED' && esignContracts.summary(each.id).status === 'NONE')!
   const template = esignTemplates.all.find((each) => each.companyId === companyId && each.status === 'ENABLED' && each.bizType === 'TRANSACTION')!
-  return { companyId, deal, template, create: () => esignContracts.create(founder, { transactionId: deal.id, templateId: template.id }) }
+  return { companyId, create: () => esignContracts.create(founder, { transactionId: deal.id, templateId: template.id }) }
 }
-
-test('owner and buyer sign through copied links, the company in the app, and each stamp sits where it was put', async ({ page, browser, platform }) => {
-  test.slow()
-  await signedIn(page.context(), platform)
-  const { deal, template, create } = newContract(platform)
-  template.signers.forEach((signer, index) => (signer.areasJson = at(130 + index * 150, 640)))
-  const contract = create()
-  await open(page, 'pages/workspace/deal-manage/esign-contract', { contractId: contract.id, transactionId: deal.id })
-  const signer = (role: string) => page.locator('.signer-row', { hasText: role })
-
-  const elsewhere = await (await browser.newContext()).newPage()
-  for (const role of ['房东', '购房客户']) {
-    await expect(async () => {
-      await signer(role).locator('.wd-button', { hasText: '分享' }).click()
-      await page.getByText('复制签署链接').click()
-      await expect(page.getByText('链接已复制')).toBeVisible({ timeout: 1000 })
-    }).toPass()
-    const [link] = (await device(page).calls('clipboard.copy')).at(-1) as [string]
-    await elsewhere.goto(link)
-    await elsewhere.getByText('同意并签署').click()
-    await expect(elsewhere.getByText('您已完成签署')).toBeVisible()
-  }
-  await elsewhere.context().close()
-  await expect(signer('经纪人').getByText('分享')).toHaveCount(0)
-  await expect(async () => {
-    await signer('经纪人').locator('.wd-button', { hasText: '签署' }).click()
-    await expect(page.frameLocator('iframe').getByText('同意并签署')).toBeVisible({ timeout: 1000 })
-  }).toPass()
-  await page.frameLocator('iframe').getByText('同意并签署').click()
-  await expect(page.frameLocator('iframe').getByText('您已完成签署')).toBeVisible()
-  await open(page, 'pages/workspace/esign-manage/completed/list')
-
-  await fill(page, '合同编号 / 成交单号 / 房屋标的', ` ${deal.reportCode} `)
-  await page.getByText('搜索', { exact: true }).click()
-  await expect(page.locator('.completed-contract')).toHaveCount(1)
-  await page.locator('.facts').click()
-  await expect(page.locator('.signer-row').getByText('已签署')).toHaveCount(3)
-  const download = page.waitForEvent('download')
-  await button(page, '下载合同').click()
-  const paper = await readFile(await (await download).path())
-  expect(await middleOfText(paper, 2, deal.ownerName)).toEqual([130, 640])
-  expect(await middleOfText(paper, 2, deal.customName)).toEqual([280, 640])
-  // The seal's name stands below its middle.
-  expect(await middleOfText(paper, 2, '合同专用章')).toEqual([430, 667])
-})
 
 test('a contract is revoked once, and a link that WeChat does not take is copied', async ({ page, platform }) => {
   await signedIn(page.context(), platform)

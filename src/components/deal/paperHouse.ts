@@ -1,6 +1,8 @@
-import type { Id } from '@/api/types'
+import type { HouseAddress, Id } from '@/api/types'
+import { doorText } from '@/components/house/houseTexts'
 import { isOn } from '@/components/house/listing'
 import { openPage } from '@/utils/navigation'
+import type { PaperRow } from './PaperRows.vue'
 
 /** How far the house of a paper is: "INIT" (included), "SIGNED" (received) or "COMPLETE_DEAL" (sold); and whether it is on the shelf. */
 interface HouseStage {
@@ -20,3 +22,10 @@ export function openPaperHouse(id: Id | undefined, stage: HouseStage): void {
   const { page, type } = housePageOf(stage)
   openPage(page, { id, type })
 }
+
+/** Which house it is, on the page of a paper. */
+export const houseRows = (house: HouseAddress & { houseArea?: number }): PaperRow[] => [
+  { label: '小区名称：', value: house.villageName },
+  { label: '物业地址：', value: `${doorText(house)}${house.houseNo ? '室' : ''}` },
+  { label: '产证面积：', value: `${house.houseArea ?? ''}㎡` },
+]

@@ -1,7 +1,5 @@
 import type { HousePayments, Outlay } from '@/api/expense'
-import type { HouseAddress } from '@/api/types'
 import type { PaperRow } from '@/components/deal/PaperRows.vue'
-import { doorText } from '@/components/house/houseTexts'
 import type { DictEntry } from '@/utils/dictionaries'
 
 /** What becomes of an expense sheet, in the order of the list's tabs. */
@@ -14,12 +12,6 @@ export const expenseStatuses: Record<string, { label: string; color: string; gro
   DISUSE: { label: '已作废', color: '#1F4E5F', ground: '#F4F7F7' },
   CANCEL: { label: '已取消', color: '#000000', ground: '#F5F5F5' },
 }
-
-export const houseRows = (house: HouseAddress & { houseArea?: number }): PaperRow[] => [
-  { label: '小区名称：', value: house.villageName },
-  { label: '物业地址：', value: `${doorText(house)}${house.houseNo ? '室' : ''}` },
-  { label: '产证面积：', value: `${house.houseArea ?? ''}㎡` },
-]
 
 /** What a house has cost and brought, in ten thousand yuan. Its expenses come in yuan. */
 export function paymentRows({ priceTotal, agreementPrice, transactionPrice, outlayPrice }: HousePayments): PaperRow[] {

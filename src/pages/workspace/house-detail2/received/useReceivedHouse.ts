@@ -47,7 +47,7 @@ export function useReceivedHouse(id: string) {
     const call = updateAgreementStatusZxdm({ id: house.value?.agreementId ?? '', status: 'LIFTED' })
     if (!(await callPlatform(call, { loading: ASKING, success: '解约合同成功' }))) return
     goBack()
-    for (const event of ['refreshIncludeHouseList', 'refreshReceivedHouseList', 'refreshSellingHouseList']) uni.$emit(event)
+    for (const event of ['refreshContractList', 'refreshIncludeHouseList', 'refreshReceivedHouseList', 'refreshSellingHouseList']) uni.$emit(event)
   }
 
   async function handleDelete(): Promise<void> {
