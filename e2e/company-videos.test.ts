@@ -42,9 +42,9 @@ test('a new video reaches the company\'s list and its card, with a cover that ha
   await open(colleague, LIST)
   await expect(card(colleague, title)).toBeVisible()
   await expect(card(colleague, title).getByLabel('更多')).toHaveCount(0)
-  const headers = { cid: '100007', Authorization: (await colleague.evaluate(() => localStorage.getItem('token')))! }
-  const { data } = await (await colleague.request.get('/prod-api/api/vorar/company/getCompanyCard', { headers })).json()
-  expect(data.companyVideoList).toContainEqual(expect.objectContaining({ title, feedId: 'sphAnju', finderUserName: 'export/1' }))
+  await open(colleague, 'pages/workspace/company-card/index')
+  await expect(colleague.locator('.video-grid .video', { hasText: title })).toBeVisible()
+  expect(platform.world.companyVideos.all).toContainEqual(expect.objectContaining({ title, feedId: 'sphAnju', finderUserName: 'export/1' }))
 })
 
 test('a video that is opened and saved stays as it was, and can\'t be saved before it has loaded', async ({ page, context, platform }) => {

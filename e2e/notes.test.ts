@@ -193,7 +193,7 @@ test('the list is filtered, searched to its end, and sets the kind and the cover
   await context.setOffline(true)
   const { summaryImg } = all[0]
   await settings.getByText('设置封面').click()
-  await expect(page.getByText('封面未上传成功，是否重试？')).toBeVisible()
+  await expect(page.getByText('图片未上传成功，是否重试？')).toBeVisible()
   expect(all[0].summaryImg).toBe(summaryImg)
   await context.setOffline(false)
   await dialogButton(page, '重试').click()

@@ -7,9 +7,10 @@ const LEAD_POSTERS = 'pages/workspace/manage-QRcode/index'
 
 const toast = (page: Page) => page.locator('uni-toast')
 const tab = (page: Page, name: string) => page.locator('.tab', { hasText: name })
+const picture = (page: Page) => page.locator('.scrolled-poster .picture img')
 /** The finished poster: another than `earlier`. */
 async function finished(page: Page, earlier = '') {
-  const poster = page.locator('.picture img')
+  const poster = picture(page)
   await expect(poster).toHaveAttribute('src', /./, { timeout: 20_000 })
   await expect(poster).not.toHaveAttribute('src', earlier, { timeout: 20_000 })
   return poster
@@ -19,8 +20,8 @@ const leadingTo = (page: string, query: string) => `小程序页面：${page}\n�
 /** What WeChat gets is the picture that the user sees. */
 async function expectShared(page: Page) {
   await page.getByText('微信好友').click()
-  const picture = await page.locator('.picture img').getAttribute('src')
-  expect((await device(page).calls('wechat.sharePicture')).at(-1)).toEqual([{ picture, to: 'friend' }])
+  const shown = await picture(page).getAttribute('src')
+  expect((await device(page).calls('wechat.sharePicture')).at(-1)).toEqual([{ picture: shown, to: 'friend' }])
 }
 
 test('each poster that wins customers leads to its page, and the one on show is shared', async ({ page, context, platform }) => {
@@ -44,7 +45,7 @@ test('each poster that wins customers leads to its page, and the one on show is 
   await tab(page, '个人名片').click()
   await expect(toast(page)).toHaveText('暂未开放')
   await expect(tab(page, '收房海报')).toHaveClass(/active/)
-  await expect(page.locator('.picture img')).toHaveAttribute('src', earlier)
+  await expect(picture(page)).toHaveAttribute('src', earlier)
 })
 
 test('a code or poster that fails is tried again at a tap, and the tab tapped last decides', async ({ page, context, platform }) => {
@@ -65,11 +66,11 @@ test('a code or poster that fails is tried again at a tap, and the tab tapped la
   await expect(toast(page)).toHaveText('二维码获取失败，请重试')
   await expect(tab(page, '公司名片')).toHaveClass(/active/)
   await expectShared(page)
-  expect(await page.locator('.picture img').getAttribute('src')).toBe(card)
+  expect(await picture(page).getAttribute('src')).toBe(card)
 
   // The first answer comes last, and a picture of the second poster at another try.
-  const picture = /grid1/
-  await context.route(picture, (route) => route.abort())
+  const step = /grid1/
+  await context.route(step, (route) => route.abort())
   platform.faults.add({ path: 'createUnlimit', kind: 'slow', delay: 1500, times: 1 })
   const late = page.waitForResponse((reply) => reply.url().includes('createUnlimit') && reply.request().postData()!.includes('houseStore'))
   await tab(page, '店铺海报').click()
@@ -81,7 +82,7 @@ test('a code or poster that fails is tried again at a tap, and the tab tapped la
   await expect(again).toBeVisible()
   await page.getByText('保存相册').click()
   expect(await device(page).calls('album.save')).toEqual([])
-  await context.unroute(picture)
+  await context.unroute(step)
   await again.click()
   expect(await readPoster(await finished(page, card!))).toContain('packageA/pages/entrust/landlord')
   await expect(tab(page, '收房海报')).toHaveClass(/active/)
@@ -109,16 +110,26 @@ test('agents are invited to the team and to an activity by posters whose codes c
   test.slow()
   const { userId, companyId } = await signedIn(context, platform)
   const { id } = platform.world.organisation.memberIn(userId, companyId)!
-  const [invitation] = platform.world.savedForms.of(companyId!, 'HOUSE_INVITE')
-  const target = leadingTo('packageA/pages/company/joinSale', `id=${invitation.id}&uid=${id}`)
+  const { savedForms, activities } = platform.world
+  const [invitation] = savedForms.of(companyId!, 'HOUSE_INVITE')
+  const { underWay } = activities.samples
+  underWay.content = '分享满二十次即可参与抽奖。\n'.repeat(30)
+  const choosePoster = () => page.getByText('海报', { exact: true }).click()
+
   await open(page, 'pages/workspace/receive-house/index')
   await button(page, '邀请经纪人').click()
-  const [reply] = await Promise.all([page.waitForResponse(/createUnlimit/), page.getByText('海报', { exact: true }).click()])
-  expect(await readPoster(await finished(page))).toBe(target)
+  await choosePoster()
+  expect(await readPoster(await finished(page))).toBe(leadingTo('packageA/pages/company/joinSale', `id=${invitation.id}&uid=${id}`))
   await expectShared(page)
 
-  // The sheet of an activity hands its code on in the same way.
-  const { data: { fileUrl: qrcode } } = await reply.json()
-  await open(page, 'pages/other/shareActivity', { data: { qrcode, content: '分享满二十次即可参与抽奖。\n'.repeat(30) } })
-  expect(await readPoster(await finished(page))).toBe(target)
+  await open(page, 'pages/workspace/activity/detail', { id: underWay.id })
+  await button(page, '邀请经纪人').click()
+  // Without a code the sheet stays, for another try.
+  platform.faults.add({ path: 'createUnlimit', kind: 'drop', times: 1 })
+  await choosePoster()
+  await expect(toast(page)).toHaveText('后端接口连接异常')
+  await choosePoster()
+  await expect(page).toHaveURL(/shareActivity/)
+  expect(await readPoster(await finished(page))).toBe(leadingTo('packageB/pages/activity/detail', `id=${underWay.id}&uid=${id}`))
+  expect(decodeURIComponent(page.url())).not.toContain('owner')
 })

@@ -91,7 +91,7 @@ test('each thing that an agent does counts once, for them, their store and their
   await agent('vorar/houseZxdm/uploadHouseKey', { id, remark: '钥匙在前台' })
   await agent('vorar/houseZxdm/uploadHouseSurvey', { id })
   await agent('agent/houseOld/dialing', { id, phone: '13700000000' })
-  await agent(`vorar/share/createHouseZxdmShareEvent?id=${id}&content=houseShare`)
+  await account(platform, '13800000002').read('vorar/share/createHouseZxdmShareEvent', { id, content: 'houseShare' })
   const guest = contacts.addCustomer('新访客', '13600009999', '').id
   for (const look of [1, 2]) visitors.visit(userId, guest, 'HOUSE_PROJECT_OLD', id, look * 1000)
   await chat.send(userId, { receiveCompanyUserId: guest, contentType: 'TXT', content: '您好' })

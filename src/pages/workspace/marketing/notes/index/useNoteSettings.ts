@@ -1,9 +1,9 @@
 import { ref, shallowRef } from 'vue'
 import { type Article, saveArticle } from '@/api/companyVideo'
+import { insist } from '@/composables/insist'
 import { callPlatform } from '@/composables/platformCall'
 import { showConfirm, toast } from '@/utils/feedback'
 import { openPage } from '@/utils/navigation'
-import { insist } from '../insist'
 import { chooseCover } from '../noteCover'
 
 /** What can be done with one of the user's notes, in the panel that `open` brings up. */
