@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, open, section, signedIn, test } from './app'
+import { expect, memberOf, open, section, signedIn, test } from './app'
 import { device } from './device'
 import { asked, menu, panel, pullDown, rows } from './lists'
 
@@ -118,11 +118,17 @@ test('a community with everything shows it, leads on, and can be kept and shared
 })
 
 test('a house that is deleted elsewhere is gone from the community and from the list', async ({ page, platform }) => {
+  const { houses, organisation } = platform.world
+  const { complete } = houses.samples
+  // Two are offered there.
+  const offers = houses.list('2', organisation.member(memberOf(platform, '13800000001'))!, { villageId: complete.villageId, houseStatus: '1' })
+  offers.filter((house) => house !== complete).slice(1).forEach(houses.remove)
+
   await open(page, 'pages/house/list/community-list')
   const row = rows(page).filter({ hasText: '狮山星湖花园' })
   await expect(row).toContainText('在售2套')
   await row.click()
-  await page.locator('.place-listings').getByText(`${platform.world.houses.samples.complete.priceTotal}万`).click()
+  await page.locator('.place-listings').getByText(`${complete.priceTotal}万`).click()
   await page.getByText('更多', { exact: true }).click()
   await page.getByText('删除房源').click()
   await page.getByText('确定', { exact: true }).click()
@@ -172,7 +178,7 @@ test('a community and a school with nothing are complete as well', async ({ page
 })
 
 test('the map finds the houses of a community', async ({ page, platform }) => {
-  const { communities, houses } = platform.world
+  const { communities, houses, organisation } = platform.world
   const label = (text: string | RegExp) => page.locator('.street-map-marker .label').filter({ hasText: text })
   await open(page, 'pages/house/map/index')
   await expect(label(/套/).first()).toBeVisible()
@@ -188,8 +194,8 @@ test('the map finds the houses of a community', async ({ page, platform }) => {
 
   const sheet = page.locator('.community-houses')
   await expect(sheet).toContainText(community.villageName)
-  const forSale = houses.all.filter((house) => house.villageId === community.id && house.houseType === '2' && house.houseStatus === '1')
-  await expect(sheet.locator('.listing-cell')).toHaveCount(Math.min(10, forSale.length))
+  const { saleHouseNum } = houses.market(organisation.member(memberOf(platform, '13800000001'))!)(community.id)
+  await expect(sheet.locator('.listing-cell')).toHaveCount(Math.min(10, saleHouseNum))
   await sheet.getByLabel('关闭').click()
 
   // The communities of the new view take the place of the old ones.

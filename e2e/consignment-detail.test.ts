@@ -64,7 +64,7 @@ test('a house leaves the shelf, returns to it and loses its contract: the lists 
   await signedIn(context, platform)
   const { complete, bare } = platform.world.houses.samples
   // Among the newest it stands on the first page of each list.
-  complete.createTime = bare.createTime
+  complete.createTime = complete.agreementTime = bare.createTime
   const house = rows(page).filter({ hasText: '狮山星湖花园·8幢1单元1602' })
   await open(page, 'pages/house/index')
   for (const name of ['已收房', '已收录', '已上架']) await pane(page, name).click()

@@ -20,6 +20,7 @@ test('a house gets another lock, at the second attempt when the first ends half 
   // The house's page knows the lock, and hands it on with the passcodes.
   await open(page, 'pages/house/detail/secondhand/index', { id: house.id })
   await page.getByText('动态密码').click()
+  await expect(page).toHaveURL(/password-list/)
   await open(page, 'pages/workspace/received-house/lockList', { houseId: house.id })
   await expect(page.locator('.lock-item').first()).toContainText(new RegExp(`${old.customName}.*已绑定`))
   await expect(card(free[0].customName).locator('.battery')).toHaveClass(/middle/)
@@ -43,7 +44,7 @@ test('a house gets another lock, at the second attempt when the first ends half 
   await expect(page.getByText('确定绑定此智能门锁?')).toBeVisible()
   await dialogButton(page, '确定').click()
   await expect(toast(page)).toHaveText('添加成功')
-  await expect(page).toHaveURL(/detail\/secondhand/)
+  await expect(page).toHaveURL(/password-list/)
   expect(house.lock).toBe(last)
   houses.remove(house)
   expect(locks.record(last)).toMatchObject({ installFlag: 0, projectId: '' })
