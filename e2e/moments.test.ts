@@ -55,11 +55,7 @@ test('a moment is published, liked and commented on; its author is told, and tak
 
   // The feed of the other phone still shows it.
   await card(phone, '本周六看房').getByText('本周六看房').click()
-<<<<<<< HEAD
   await expect(phone.locator('.record-state')).toHaveText('该内容已不可见')
-=======
-  await expect(phone.locator('.record-state')).toContainText('该内容已不可见')
->>>>>>> h8
 })
 
 test('a moment shows all its comments, also after a reply to one, and the feed keeps its place', async ({ page, context, platform }) => {
