@@ -91,7 +91,7 @@ test('who has the key says so; from then on only they and administrators do', as
   const openKey = async () => {
     await page.reload()
     await page.getByText('更多', { exact: true }).click()
-    await page.getByText('上传钥匙').click()
+    await page.locator('.wd-popup:visible').getByText('上传钥匙').click()
   }
   await openKey()
   await fill(page, '请输入备注...', '在前台抽屉')

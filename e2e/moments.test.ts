@@ -47,8 +47,8 @@ test('a moment is published, liked and commented on; its author is told, and tak
   const inbox = page.locator('.inbox-row').filter({ hasText: '房友圈' })
   await expect(inbox.locator('.badge')).toHaveText('2')
   await inbox.click()
-  await expect(page.locator('.message-item')).toContainText([/点赞了您的动态/, /我带客户来/])
-  await page.locator('.message-item').last().getByText('我带客户来').click()
+  await expect(page.locator('.notice-card')).toContainText([/点赞了您的动态/, /我带客户来/])
+  await page.locator('.notice-card').last().getByText('我带客户来').click()
   await page.getByLabel('删除').click()
   await dialogButton(page, '删除').click()
   await expect(page).toHaveURL(/moments\/message/)
@@ -69,10 +69,10 @@ test('a moment shows all its comments, also after a reply to one, and the feed k
   await expect(feedCard.locator('.comment-item')).toHaveCount(3)
   await feedCard.getByText('— 展开5条回复').click()
   await expect(feedCard.locator('.comment-item')).toHaveCount(8)
-  await feedCard.getByText('八条评论').scrollIntoViewIfNeeded()
   const place = await scrollTop(page)
 
-  await feedCard.getByText('八条评论').click()
+  // A click would first scroll the card from under the title bar.
+  await feedCard.getByText('八条评论').dispatchEvent('click')
   await page.locator('.comment-item:visible').first().click()
   await page.locator('.bubble').getByText('回复').click()
   await page.locator('.comment-sheet textarea:visible').fill('收到')

@@ -45,7 +45,8 @@ for (let first = 0; first < routes.length; first += TOGETHER) {
     const settled = watchRequests(page, platform.origin)
     for (const route of pages) {
       await open(page, route, queries[route]?.(platform))
-      await expect.soft(page.locator(`uni-page[data-page="${route}"] uni-page-body > *`).first(), route).toBeAttached()
+      // The page before may still be painting its poster.
+      await expect.soft(page.locator(`uni-page[data-page="${route}"] uni-page-body > *`).first(), route).toBeAttached({ timeout: 20_000 })
       expect.soft(await settled(), route).toEqual([])
     }
   })

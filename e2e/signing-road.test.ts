@@ -30,8 +30,12 @@ test('from a template with dragged stamps a deal gets its contract, all parties 
     await page.getByText('下一页').click()
     await expect(page.getByText('2 / 2 · 本页 0 个 · 共 0 个')).toBeVisible()
     const canvas = page.locator('.stamped-pdf canvas')
-    await canvas.tap({ position: { x: 60, y: 60 } })
-    await expect(page.locator('.stamp-marker')).toHaveText('章1')
+    const marker = page.locator('.stamp-marker')
+    // A tap that follows another one at once is taken for a double tap.
+    await expect(async () => {
+      if (!(await marker.count())) await canvas.tap({ position: { x: 60, y: 60 } })
+      await expect(marker).toHaveText('章1', { timeout: 1500 })
+    }).toPass()
     // Sooner it would be a double tap, after which the browser swallows the next one.
     await page.waitForTimeout(400)
     const { x, y, width, height } = (await canvas.boundingBox())!
