@@ -216,8 +216,12 @@ test('owners are let in and put out, and of 45 public logs each can be withdrawn
     await page.mouse.wheel(0, 500)
     await page.waitForTimeout(50)
   }
-  for (const text of await logs.locator('.content').allInnerTexts()) seen.add(text)
-  expect(seen.size).toBe(44)
+  // A row is drawn a moment after it comes near: one that was passed too fast is read on the way back.
+  await expect.poll(async () => {
+    for (const text of await logs.locator('.content').allInnerTexts()) seen.add(text)
+    await page.mouse.wheel(0, -500)
+    return seen.size
+  }).toBe(44)
 })
 
 test('what is noted on a worker survives a failed save; who is put out has left the team', async ({ page, context, platform }) => {
