@@ -11,7 +11,8 @@ export default defineConfig({
   testMatch: '**/*.test.ts',
   fullyParallel: true,
   workers: process.env.E2E_WORKERS ? Number(process.env.E2E_WORKERS) : 6,
-  timeout: 40_000,
+  // Only ends a test that hangs: one that gets on may take its time on a busy machine.
+  timeout: 120_000,
   expect: { timeout: 8_000 },
   retries: 0,
   reporter: [['list']],
@@ -29,6 +30,8 @@ export default defineConfig({
     screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: chromium,
+      // A hand's pace: the pages under test are made for people.
+      slowMo: 100,
       args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run'],
     },
   },

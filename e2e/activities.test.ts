@@ -20,7 +20,6 @@ async function step(page: Page, title: string, answer?: string) {
 }
 
 test('an activity lives its whole life', async ({ page, platform }) => {
-  test.setTimeout(120_000)
   const { activities, organisation, houses } = platform.world
   const year = new Date().getFullYear()
   await open(page, 'pages/workspace/activity/list')

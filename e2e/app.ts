@@ -5,9 +5,9 @@ import { pageAddress, type Query } from './pageQueries'
 /** The built app that the platform serves; DIST names another build. */
 export const builtApp = process.env.DIST ?? new URL('../dist/build/h5', import.meta.url).pathname
 
-/** Opens a page of the app by its route, with its query. */
+/** Opens a page of the app by its route, with its query. A tap leaves that encoded twice in the address, and so does this. */
 export async function open(page: Page, route: string, query: Query = {}) {
-  await page.goto(`/#${pageAddress(route, query)}`)
+  await page.goto(`/#${pageAddress(route, query).replaceAll('%', '%25')}`)
 }
 
 /** The input of a field, found by its placeholder: the framework draws placeholders as texts of their own. */
@@ -93,7 +93,7 @@ export async function otherPhone(browser: Browser, options: BrowserContextOption
 export const memberOf = ({ world: { organisation } }: Platform, phone: string) =>
   organisation.members.find((each) => organisation.user(each.userId)!.phone === phone)!.id
 
-/** Each test has a platform and a phone of its own; an error on a page fails the test. */
+/** Each test has a platform and a phone of its own; an error on a page, whichever phone shows it, fails the test. */
 export const test = base.extend<{ platform: Platform; pageErrors: string[] }>({
   platform: async ({}, use) => {
     const platform = await startPlatform({ app: builtApp })
@@ -102,10 +102,16 @@ export const test = base.extend<{ platform: Platform; pageErrors: string[] }>({
     expect(platform.problems, 'problems on the platform').toEqual([])
   },
   baseURL: async ({ platform }, use) => use(platform.origin),
-  pageErrors: [async ({ context }, use) => {
+  pageErrors: [async ({ browser }, use) => {
     const errors: string[] = []
-    context.on('weberror', (error) => errors.push(String(error.error().stack ?? error.error())))
+    const watch = (phone: BrowserContext) => {
+      phone.on('weberror', (error) => errors.push(String(error.error().stack ?? error.error())))
+      // Vue catches what goes wrong while it draws, and only logs it.
+      phone.on('console', (message) => message.type() === 'error' && message.text().startsWith('TypeError') && errors.push(message.text()))
+    }
+    browser.on('context', watch)
     await use(errors)
+    browser.off('context', watch)
     expect(errors, 'errors on the page').toEqual([])
   }, { auto: true }],
 })

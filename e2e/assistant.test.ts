@@ -13,7 +13,6 @@ async function ask(page: Page, question: string) {
 }
 
 test('the conversation survives a restart, and is another one in the other company', async ({ page, context, platform }) => {
-  test.slow()
   const { userId, companyId } = await signedIn(context, platform)
   const other = platform.world.organisation.companiesOf(userId).find((each) => each.companyId !== companyId)!
   await open(page, ASSISTANT)

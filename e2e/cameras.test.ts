@@ -16,7 +16,6 @@ async function press(page: Page, name: string) {
 }
 
 test('a camera is added by its label and plays upright and across the screen', async ({ page, platform }) => {
-  test.setTimeout(80_000)
   const { cameras, fitments, houses } = platform.world
   const { id: fitmentId } = fitments.of(houses.samples.complete)!
   const [taken] = cameras.all

@@ -36,10 +36,9 @@ test('the communities are filtered, sorted and searched, and measured from where
   const year = new Date().getFullYear()
   const found = communities.all.filter((each) =>
     here(each) && [1, 2].includes(Number(each.villagePropertyRight)) && year - Number(each.villageBuiltYear) <= 20 && each.villageName.includes('湖'))
-  await expect(rows(page)).toHaveCount(found.length)
-  expect((await titles(page).allInnerTexts()).sort()).toEqual(found.map(({ villageName }) => villageName).sort())
-  const forSale = (await page.locator('.offers').allInnerTexts()).map((text) => Number(/在售(\d+)/.exec(text)![1]))
-  expect(forSale).toEqual([...forSale].sort((one, other) => other - one))
+  await expect.poll(async () => (await titles(page).allInnerTexts()).sort()).toEqual(found.map(({ villageName }) => villageName).sort())
+  const forSale = async () => (await page.locator('.offers').allInnerTexts()).map((text) => Number(/在售(\d+)/.exec(text)![1]))
+  await expect.poll(async () => (await forSale()).every((count, index, all) => !index || count <= all[index - 1])).toBe(true)
 
   await page.locator('.search-field input').fill('')
   expect(await asked(page, () => pullDown(page), 'listVillageByPage')).toMatchObject({ keyword: '', villagePropertyRight: [1, 2] })

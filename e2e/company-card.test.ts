@@ -2,13 +2,12 @@ import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
 import { button, dialogButton, expect, field, fill, memberOf, open, otherPhone, saveAndLeave, section, signedIn, test } from './app'
 import { device } from './device'
+import { untilRepeatable } from './forms'
 
 const FOLDER = 'pages/workspace/company-card'
 const CARD = `${FOLDER}/index`
 const COLLEAGUE = '13800000002'
 const OFFLINE = '后端接口连接异常'
-/** For so long the platform takes no second write of the same kind. */
-const THROTTLE = 2100
 
 const companyOf = ({ world: { organisation } }: Platform) => organisation.companies[0].companyId
 const cardOf = (platform: Platform) => platform.world.companyCards.of(companyOf(platform))
@@ -27,7 +26,6 @@ async function tryOffline(page: Page, act: () => Promise<unknown>) {
 }
 
 test('a refused cover leaves the old one; an accepted one is shown and shared, and a colleague sees it with the new introduction', async ({ page, context, platform, browser, contextOptions }) => {
-  test.slow()
   await signedIn(context, platform)
   const card = cardOf(platform)
   const old = card.cover
@@ -70,7 +68,6 @@ test('a refused cover leaves the old one; an accepted one is shown and shared, a
 })
 
 test('a case is written through a cut network, shown on the card of a colleague, edited and deleted', async ({ page, context, platform, browser, contextOptions }) => {
-  test.slow()
   await signedIn(context, platform)
   const { companyCases } = platform.world
   const before = companyCases.all.length
@@ -116,7 +113,7 @@ test('a case is written through a cut network, shown on the card of a colleague,
   await page.getByText('小户型也有大餐桌').locator('visible=true').click()
   await button(page, '编辑').click()
   await expect(page.getByText('1厅', { exact: true }).first()).toBeVisible()
-  await page.waitForTimeout(THROTTLE)
+  await untilRepeatable(page, 'saveCompanyCase')
   await saveAndLeave(page, save)
   expect(added).toEqual(kept)
 
@@ -163,7 +160,6 @@ test('another cover takes the place of a case\'s old one only once it has arrive
 })
 
 test('members are replaced only after they have loaded, and what was typed outlives a cut network', async ({ page, context, platform, browser, contextOptions }) => {
-  test.slow()
   await signedIn(context, platform)
   const card = cardOf(platform)
   const before = card.users.length

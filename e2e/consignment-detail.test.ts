@@ -60,7 +60,6 @@ test('a house of the public pool becomes one of the company\'s own', async ({ pa
 })
 
 test('a house leaves the shelf, returns to it and loses its contract: the lists have it where it stands', async ({ page, context, platform }) => {
-  test.slow()
   await signedIn(context, platform)
   const { complete, bare } = platform.world.houses.samples
   // Among the newest it stands on the first page of each list.
@@ -118,7 +117,6 @@ test('only founder and administrators end a contract or delete a house', async (
 })
 
 test('each page shows what its house has, and offers what fits', async ({ context, platform }) => {
-  test.slow()
   await signedIn(context, platform)
   const { complete, bare, received, sold, foreign } = platform.world.houses.samples
   const basic = ['基础信息', '房源亮点', '小区信息', '跟进记录']

@@ -39,7 +39,6 @@ test('a contract is revoked once, and a link that WeChat does not take is copied
 })
 
 test('a seal asked for before the company is authorised is made once, on return', async ({ page, platform }) => {
-  test.slow()
   const { organisation, esignSeals } = platform.world
   const [founder] = organisation.membersOf(organisation.companies[1].companyId)
   await signedIn(page.context(), platform, organisation.user(founder.userId)!.phone)

@@ -22,7 +22,6 @@ function strangerTo({ world: { contacts, organisation } }: Platform, own: string
 }
 
 test('an agent is found by phone number and asked; a doubled tap accepts once, and greets once', async ({ page, context, platform, browser, contextOptions }) => {
-  test.setTimeout(80_000)
   const { contacts, chat } = platform.world
   const lin = memberOf(platform, LIN)
   const stranger = strangerTo(platform, lin)
@@ -77,7 +76,6 @@ test('an agent is found by phone number and asked; a doubled tap accepts once, a
 })
 
 test('a chat becomes one group of three; its name, who leaves, who is removed and its end show on the other phones', async ({ page, context, platform, browser, contextOptions }) => {
-  test.setTimeout(80_000)
   const { chat } = platform.world
   await signedIn(context, platform, LIN)
   const before = chat.rooms.size

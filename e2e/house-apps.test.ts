@@ -3,8 +3,6 @@ import { button, dialogButton, expect, field, fill, open, signedIn, test } from 
 import { device } from './device'
 import { asked, menu, panel, readThrough } from './lists'
 
-/** The platform refuses a repeated write for so long. */
-const THROTTLE = 2100
 const toast = (page: Page) => page.locator('uni-toast')
 
 test('a house gets another lock, at the second attempt when the first ends half way', async ({ page, context, platform }) => {
@@ -39,7 +37,6 @@ test('a house gets another lock, at the second attempt when the first ends half 
   await expect(page.getByText('已绑定门锁')).toHaveCount(0)
   await expect(card(old.customName)).toContainText('未绑定')
 
-  await page.waitForTimeout(THROTTLE)
   await card(last.customName).click()
   await expect(page.getByText('确定绑定此智能门锁?')).toBeVisible()
   await dialogButton(page, '确定').click()
@@ -74,7 +71,6 @@ test('an owner gets a quote, which outlives a refusal, and a message', async ({ 
   await button(page, '提交').click()
   await expect(toast(page)).toHaveText('系统繁忙')
   await expect(page.locator('.sheet textarea')).toHaveValue('市场价约三百万')
-  await page.waitForTimeout(THROTTLE)
   await button(page, '提交').click()
   await expect(toast(page)).toHaveText('报价成功！')
   await expect(page.locator('.house-section', { hasText: '评估报价' })).toContainText('市场价约三百万')

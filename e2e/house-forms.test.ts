@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
 import { button, expect, fill, open, section, signedIn, test } from './app'
 import { device } from './device'
-import { saveAtLast, submit } from './forms'
+import { saveAtLast, submit, untilRepeatable } from './forms'
 import { pane, rows } from './lists'
 
 const item = (page: Page, label: string) => page.locator('.form-item:visible', { hasText: label }).first()
@@ -30,7 +30,6 @@ async function tick(page: Page, row: Locator, ...options: string[]) {
 test.beforeEach(async ({ context, platform }) => void (await signedIn(context, platform)))
 
 test('a house is registered with 18 photos over a line that breaks', async ({ page, platform }) => {
-  test.setTimeout(90_000)
   const { houses, communities } = platform.world
   const [community] = communities.all
   const before = houses.all.length
@@ -136,6 +135,7 @@ test('a community is registered without a floor plan, and gets two later', async
   await expect(plans.first()).not.toContainText('请将户型信息输入完整')
   await fill(plans.nth(1), '户型面积', '119.5')
   await expect(plans.nth(1)).not.toContainText('请将户型信息输入完整')
+  await untilRepeatable(page, 'saveVillage')
   await submit(page)
   await expect(section(page, '小区户型').locator('.plan')).toHaveText([/2室1厅1卫（88㎡）/, /3室1厅1卫（119.5㎡）/])
 })

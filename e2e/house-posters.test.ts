@@ -24,7 +24,6 @@ async function swipe(page: Page) {
 }
 
 test('a house has four posters to swipe, save and send, and their codes lead to it', async ({ page, context, platform }) => {
-  test.slow()
   const { complete: house } = platform.world.houses.samples
   await signedIn(context, platform)
   await open(page, 'pages/workspace/house-detail2/received', { id: house.id, type: 'selling' })
@@ -80,7 +79,6 @@ test('a poster whose cover or code can\'t be loaded says so, and is painted at t
 })
 
 test('the posters of a community show nothing of the house that was opened before', async ({ page, context, platform }) => {
-  test.slow()
   const { communities, houses } = platform.world
   const { id } = communities.all[0]
   await signedIn(context, platform)

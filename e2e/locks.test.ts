@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
 import { button, dialogButton, expect, fill, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
+import { untilRepeatable } from './forms'
 
 const AGENT = '13800000002'
 const NEW_LOCK = 'C4:7A:10:2B:5E:01'
@@ -62,6 +63,7 @@ test('a lock found nearby gets a name, a house and a network, opens from the doo
   await expect(page.getByText('操作成功')).toBeVisible()
   await page.getByText('锁名称：').click()
   await page.locator('.wd-popup:visible input').fill('大门')
+  await untilRepeatable(page, 'saveLock')
   await button(page, '确认').click()
   await expect(page.getByText('锁名称：大门')).toBeVisible()
 
@@ -167,7 +169,6 @@ const recordsOf = ({ world: { locks, lockKeys } }: Platform, lockId: string) => 
 }
 
 test('a lock out of reach ends each operation with its message, and changes nothing', async ({ page, platform }) => {
-  test.setTimeout(120_000)
   const lockId = platform.world.houses.samples.complete.lock!.id
   await page.clock.install()
   const silent = async (message: string) => {

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
 import { expect, memberOf, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
+import { dragFinger } from './finger'
 
 const inbox = (page: Page, name: string) => page.locator('.swipe-row').filter({ has: page.locator('.name').getByText(name, { exact: true }) })
 const say = (platform: Platform, phone: string, to: object, content: string) =>
@@ -13,10 +14,7 @@ async function swipe(page: Page, name: string) {
   const row = inbox(page, name)
   await row.scrollIntoViewIfNeeded()
   const { y } = (await row.boundingBox())!
-  const at = (clientX: number) => ({ touches: [{ identifier: 0, clientX, clientY: y + 30 }] })
-  await row.dispatchEvent('touchstart', at(320))
-  for (const x of [280, 200, 120]) await row.dispatchEvent('touchmove', at(x))
-  await row.dispatchEvent('touchend')
+  await dragFinger(page, { x: 320, y: y + 30 }, { x: 120, y: y + 30 })
 }
 
 test('a message shows on one phone’s list and as a banner on the other, and is counted once', async ({ page, context, platform, browser, contextOptions }) => {

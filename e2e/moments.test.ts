@@ -11,7 +11,6 @@ const card = (page: Page, text: string) => page.locator('.moment-item:visible').
 const send = (page: Page) => page.locator('.comment-sheet:visible .wd-button')
 
 test('a moment is published, liked and commented on; its author is told, and takes it back', async ({ page, context, platform, browser, contextOptions }) => {
-  test.setTimeout(90_000)
   await signedIn(context, platform, LIN)
   await open(page, `${moments}/index`)
   await page.getByLabel('发布').click()

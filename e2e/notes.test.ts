@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { button, dialogButton, expect, field, fill, open, otherPhone, signedIn, test, turnWheels } from './app'
 import { device } from './device'
+import { untilRepeatable } from './forms'
 import { rows } from './lists'
 
 const NOTES = 'pages/workspace/marketing/notes'
@@ -13,9 +14,6 @@ const titles = (page: Page) => cards(page).locator('.title')
 const tool = (page: Page, name: string) => page.locator('.editor-toolbar').getByLabel(name, { exact: true })
 const tile = (page: Page, name: string) => page.locator('.editor-toolbar .icon-actions .action', { hasText: name })
 const save = (page: Page) => page.locator('.editor-toolbar .save').click()
-
-/** The app refuses a second save within two seconds. */
-const untilSavable = (page: Page) => page.waitForTimeout(2100)
 
 test.beforeEach(async ({ context, platform }) => void (await signedIn(context, platform)))
 
@@ -31,6 +29,7 @@ test('a note with formats, pictures, a house and a place is one note however oft
   const before = marketingNotes.all.length
   await open(page, `${NOTES}/index`)
   await page.getByText('新增').click()
+  await expect(page).toHaveTitle('新增笔记')
   await type(page, '本周主推')
   await save(page)
   await expect(page.getByText('请填写标题')).toBeVisible()
@@ -71,7 +70,7 @@ test('a note with formats, pictures, a house and a place is one note however oft
 
   await save(page)
   await expect(page.getByText('保存成功！')).toBeVisible()
-  await untilSavable(page)
+  await untilRepeatable(page, 'saveArticle')
   await type(page, '周六九点集合')
   await save(page)
   await expect.poll(() => marketingNotes.all.at(-1)!.content).toContain('周六九点集合')
@@ -133,7 +132,7 @@ test('without a connection nothing that was written or picked is lost, and a not
   const { updateTime: _, ...facts } = marketingNotes.record(before as typeof known)
   expect(marketingNotes.record(known)).toMatchObject(facts)
 
-  await untilSavable(page)
+  await untilRepeatable(page, 'saveArticle')
   await device(page).answer('album.choose', [PHOTO])
   await type(page, '下周降价')
   await context.setOffline(true)
@@ -153,7 +152,7 @@ test('without a connection nothing that was written or picked is lost, and a not
   await save(page)
   await expect.poll(() => known.content).toContain('下周降价')
 
-  await untilSavable(page)
+  await untilRepeatable(page, 'saveArticle')
   // A new note whose id the platform keeps to itself can't be saved a second time.
   marketingNotes.tellsId = false
   await open(page, `${NOTES}/index`)
@@ -186,7 +185,7 @@ test('the list is filtered, searched to its end, and sets the kind and the cover
   await settings.getByText('编辑标签').click()
   await turnWheels(page, '全部')
   await expect.poll(() => all[0].articleTags).toBe('')
-  await untilSavable(page)
+  await untilRepeatable(page, 'saveArticle')
 
   await device(page).answer('album.choose', [PHOTO])
   await page.getByText('其他操作').first().click()

@@ -21,8 +21,7 @@ async function enter(page: Page, company: string) {
   await expect(page).toHaveURL(/pages\/chat\/index/)
 }
 
-test('a newcomer founds a company, opens its first store, and a second one joins', async ({ page, platform, browser, pageErrors }) => {
-  test.setTimeout(90_000)
+test('a newcomer founds a company, opens its first store, and a second one joins', async ({ page, platform, browser }) => {
   const { organisation, applications, verification } = platform.world
   const founder = organisation.userByPhone(NEWCOMER)!
   await page.goto('/')
@@ -120,7 +119,6 @@ test('a newcomer founds a company, opens its first store, and a second one joins
   await test.step('a second newcomer joins by the code of the company', async () => {
     const colleague = organisation.addUser('13800000088', '周青', { password: PASSWORD })
     const phone = await browser.newContext()
-    phone.on('weberror', (error) => pageErrors.push(String(error.error())))
     const theirs = await phone.newPage()
     await theirs.goto('/')
     await signIn(theirs, colleague.phone)

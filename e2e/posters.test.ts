@@ -25,7 +25,6 @@ async function expectShared(page: Page) {
 }
 
 test('each poster that wins customers leads to its page, and the one on show is shared', async ({ page, context, platform }) => {
-  test.slow()
   const { userId, companyId } = await signedIn(context, platform)
   const { id } = platform.world.organisation.memberIn(userId, companyId)!
   await open(page, LEAD_POSTERS)
@@ -49,7 +48,6 @@ test('each poster that wins customers leads to its page, and the one on show is 
 })
 
 test('a code or poster that fails is tried again at a tap, and the tab tapped last decides', async ({ page, context, platform }) => {
-  test.slow()
   await signedIn(context, platform)
   platform.faults.add({ path: 'createUnlimit', kind: 'drop', times: 1 })
   await open(page, LEAD_POSTERS)
@@ -89,7 +87,6 @@ test('a code or poster that fails is tried again at a tap, and the tab tapped la
 })
 
 test('posters under a banner lead to the company\'s entrust page and to the agent\'s shop', async ({ page, context, platform }) => {
-  test.slow()
   const { userId, companyId } = await signedIn(context, platform)
   const { id } = platform.world.organisation.memberIn(userId, companyId)!
   await open(page, 'pages/my/my-shop-poster/index')
@@ -107,7 +104,6 @@ test('posters under a banner lead to the company\'s entrust page and to the agen
 })
 
 test('agents are invited to the team and to an activity by posters whose codes can be read', async ({ page, context, platform }) => {
-  test.slow()
   const { userId, companyId } = await signedIn(context, platform)
   const { id } = platform.world.organisation.memberIn(userId, companyId)!
   const { savedForms, activities } = platform.world

@@ -24,7 +24,6 @@ async function chooseToday(page: Page, placeholder: string) {
 }
 
 test('a project starts, a stage of it too, it is finished and reopened: its page, its tasks and its house say the same', async ({ page, context, platform }) => {
-  test.slow()
   await signedIn(context, platform)
   const project = projectThat(platform, 'INIT')
   const house = Object.assign(houseOf(platform, project), { agentPublicFlag: 0, projectStatus: 'SIGNED' })

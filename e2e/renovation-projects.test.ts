@@ -92,7 +92,6 @@ async function follow(page: Page, view: string, position: number) {
 }
 
 test('every number of projects in the statistics leads to just as many in the list', async ({ page, platform }) => {
-  test.setTimeout(120_000)
   platform.world.fitments.all.slice(0, 20).forEach((each) => (each.leaderCompanyUserId = memberOf(platform, FOUNDER)))
   await open(page, `${PAGES}/index`)
   await expect(projects(page).first()).toBeVisible()

@@ -28,8 +28,7 @@ test('a house is rated by the second standard, and the platform has the score at
   await dialogButton(page, '取消').click()
   await button(page, '评估结果').click()
 
-  const scores = await page.locator('.row .score').allInnerTexts()
-  expect(scores).toEqual(['17.5 / 45', '19.5 / 30', '18.5 / 25'])
+  await expect(page.locator('.row .score')).toHaveText(['17.5 / 45', '19.5 / 30', '18.5 / 25'])
   await expect(total(page)).toHaveText('综合得分：55.5分')
   await expect(page.locator('.listing-cell:visible')).toContainText('狮山金色家园')
 

@@ -10,7 +10,6 @@ import { submit } from './forms'
 const places = { 房东: [130, 640], 经纪人: [430, 300] }
 
 test('from a template with dragged stamps a deal gets its contract, all parties sign, and the stamps sit where they were put', async ({ page, browser, platform }) => {
-  test.setTimeout(90_000)
   const { companyId } = await signedIn(page.context(), platform)
   const { deals, esignContracts } = platform.world
   const deal = deals.all.find((each) => each.companyId === companyId && each.status === 'REVIEWED' && esignContracts.summary(each.id).status === 'NONE')!

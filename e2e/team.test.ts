@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { button, expect, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
+import { untilRepeatable } from './forms'
 import { readThrough } from './lists'
 
 const AGENT = '13800000002'
@@ -77,6 +78,8 @@ test('a new company finds a finished invitation; its own words and picture reach
   await device(page).answer('album.choose', ['/static/house/house-no-img.png'])
   await page.getByText('上传照片').click()
   await page.locator('.fc-upload .remove').first().click()
+  // The page has filed the invitation that it found finished.
+  await untilRepeatable(page, 'saveAutocomplete')
   await button(page, '提交').click()
   await expect(page).toHaveURL(/sell-invite/)
   await expect(page.getByText('锦程欢迎您')).toBeVisible()

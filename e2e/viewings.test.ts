@@ -38,7 +38,6 @@ async function submitThreeTimes(page: Page, platform: Platform, path: string) {
 }
 
 test('two houses are kept for a customer, planned to be seen, seen, and the record is read again', async ({ page, context, platform }) => {
-  test.slow()
   await signedIn(context, platform, AGENT)
   const buyer = buyerOf(platform, memberOf(platform, AGENT))
   const logs = (type: string) => buyer.work.logs.filter((each) => each.logType === type)
@@ -74,7 +73,7 @@ test('two houses are kept for a customer, planned to be seen, seen, and the reco
   await page.locator('.sheet:visible').getByLabel('关闭').click()
   await page.getByText('作业记录').click()
   await page.getByText('约看记录').click()
-  await page.getByText('录入带看', { exact: true }).first().click()
+  await entries(page).getByText('录入带看', { exact: true }).first().click()
   await expect(row(page, '带看时间')).toContainText('12:30-17:30')
   await button(page, '确认提交').click()
   await expect(said(page)).toHaveText('请选择附件')
@@ -179,6 +178,7 @@ test('a customer is announced to new houses', async ({ page, context, platform }
   for (let count = 0; count < 3; count += 1) await mark(page, '+约看').first().click()
   await button(page, '添加房源(3)').click()
   const projects = page.locator('.new-house-card')
+  await expect(projects).toHaveCount(3)
   const names = await projects.locator('.name').allInnerTexts()
   await projects.nth(1).getByText('删除').click()
   await expect(projects.locator('.name')).toHaveText([names[0], names[2]])

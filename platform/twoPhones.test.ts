@@ -156,7 +156,11 @@ function startPhone(account: string, roomNo: string, storage = signedIn(account)
       share: on((name: string): Promise<void> => sendShareMsg({ name, type: 'location' })),
       /** As long as the screen says that something was not sent. */
       resendAll: on(async () => {
-        while (messages().some(sendingState)) await Promise.all(messages().filter(sendingState).map(resend))
+        while (messages().some(sendingState)) {
+          await Promise.all(messages().filter(sendingState).map(resend))
+          // What is still on its way can't be sent again: the socket and its timers need their turn.
+          await pause(1)
+        }
       }),
       /** Another page lies over the conversation. */
       hide: on(hide), show: on(show),
