@@ -34,20 +34,40 @@ function watchRequests(page: Page, origin: string) {
   }
 }
 
+/** What no user should read, nor wait for. */
+const faultsOnScreen = (page: Page, route: string) => page.locator(`uni-page[data-page="${route}"]`).evaluate((shown: HTMLElement) => {
+  const raw = shown.innerText.match(/.*(null|undefined|NaN).*/g) ?? []
+  // A poster beside the one in sight is painted when it comes into sight.
+  const isLoading = [...shown.querySelectorAll<HTMLElement>('.wd-loading')].some((each) => {
+    const { left, right } = each.getBoundingClientRect()
+    return left < right && left + right > 0 && left + right < 2 * innerWidth
+  })
+  return isLoading ? [...raw, 'still loading'] : raw
+})
+
 /** One tab opens so many of them: starting the app takes longer than opening a page. */
 const TOGETHER = 30
 
-for (let first = 0; first < routes.length; first += TOGETHER) {
-  const pages = routes.slice(first, first + TOGETHER)
-  test(`every page opens: ${pages[0]} to ${pages.at(-1)}`, async ({ context, page, platform }) => {
-    test.setTimeout(20_000 + pages.length * 5_000)
-    await signedIn(context, platform)
-    const settled = watchRequests(page, platform.origin)
-    for (const route of pages) {
-      await open(page, route, queries[route]?.(platform))
-      // The page before may still be painting its poster.
-      await expect.soft(page.locator(`uni-page[data-page="${route}"] uni-page-body > *`).first(), route).toBeAttached({ timeout: 20_000 })
-      expect.soft(await settled(), route).toEqual([])
-    }
-  })
+/** The platform may send `null` where it has nothing. */
+for (const missing of [undefined, 'data', 'lists', 'texts', 'numbers'] as const) {
+  for (let first = 0; first < routes.length; first += TOGETHER) {
+    const pages = routes.slice(first, first + TOGETHER)
+    test(`every page opens${missing ? ` without ${missing}` : ''}: ${pages[0]} to ${pages.at(-1)}`, async ({ context, page, platform }) => {
+      test.setTimeout(20_000 + pages.length * 5_000)
+      await signedIn(context, platform)
+      const settled = watchRequests(page, platform.origin)
+      const errors: string[] = []
+      page.on('console', (message) => /^(\w*Error\b|\[Vue warn)/.test(message.text()) && errors.push(message.text()))
+      page.on('pageerror', (error) => errors.push(String(error.stack)))
+      platform.faults.missing = missing
+      for (const route of pages) {
+        await open(page, route, queries[route]?.(platform))
+        // The page before may still be painting its poster.
+        await expect.soft(page.locator(`uni-page[data-page="${route}"] uni-page-body > *`).first(), route).toBeAttached({ timeout: 20_000 })
+        expect.soft(await settled(), route).toEqual([])
+        await expect.soft.poll(() => faultsOnScreen(page, route), { message: route }).toEqual([])
+        expect.soft(errors.splice(0), route).toEqual([])
+      }
+    })
+  }
 }

@@ -113,7 +113,7 @@ export function createApi(app: FastifyInstance, world: World, faults: Faults, pr
         try {
           const data = await handler(call)
           if (reply.sent) return reply
-          return options.bare || options.address ? data : { code: 200, msg: '操作成功', data: data ?? null }
+          return options.bare || options.address ? data : { code: 200, msg: '操作成功', data: faults.leave(data) }
         } catch (error) {
           if (error instanceof Refusal) return { code: error.code, msg: error.message }
           problems.push(`${method} ${path}: ${error}`)

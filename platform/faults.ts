@@ -20,9 +20,31 @@ interface Answer {
   body: object | string
 }
 
+/** What the real platform may send as `null` where it has nothing: the whole record of a reply, or a kind of value in it. */
+export type Missing = 'data' | 'lists' | 'texts' | 'numbers'
+
+const isMissing: Record<Exclude<Missing, 'data'>, (value: unknown) => boolean> = {
+  lists: Array.isArray,
+  texts: (value) => typeof value === 'string',
+  numbers: (value) => typeof value === 'number',
+}
+
+/** What records are told apart by and what the app decides by is always there; so is each entry of a list. */
+const isAlwaysThere = (name: string) => /^\d*$|(id|code|type|status|state|flag)$/i.test(name)
+
 /** The switches that make the platform fail, for tests and for trying the app by hand. */
 export class Faults {
   private active: Fault[] = []
+  /** All replies lack this. */
+  missing?: Missing
+
+  /** The record of a reply as it leaves. */
+  leave(data: unknown = null): unknown {
+    const { missing } = this
+    if (!missing) return data
+    if (missing === 'data') return null
+    return JSON.parse(JSON.stringify(data, (name, value) => (isMissing[missing](value) && !isAlwaysThere(name) ? null : value)))
+  }
 
   add(fault: Fault): void {
     this.active.push({ ...fault })

@@ -4,7 +4,7 @@ import { callPlatform } from './platformCall'
 
 /** On a phone the loading indicator and the short message are one window. */
 let shown = ''
-let answer: object | undefined
+let answer: object | string | undefined
 
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
@@ -21,6 +21,7 @@ beforeEach(() => {
 it.each([
   [{ code: 200 }, '保存成功', true],
   [{ code: 500, msg: '名称已存在' }, '名称已存在', false],
+  ['<html>', '系统未知错误，请反馈给管理员', false],
   [{ code: 200 }, '请求过于频繁，请稍后再试', false],
 ])('ends with the message on the screen: %o "%s"', async (reply, message, isAccepted) => {
   answer = reply

@@ -1,5 +1,5 @@
 import { hideLoading, showLoading, toast } from '@/utils/feedback'
-import { type ApiResponse, isSuccess, isThrottled } from '@/utils/request'
+import { type ApiResponse, isSuccess, isThrottled, NO_MESSAGE } from '@/utils/request'
 
 interface CallOptions {
   /** Shown in the loading indicator for as long as the call runs. */
@@ -18,8 +18,9 @@ interface CallOptions {
  * Waits for a call to the platform. Answers with the reply when the platform accepted, and with nothing when it
  * refused or could not be reached: the user has been told why by then.
  *
+ *     const page = pageInFront()
  *     const reply = await callPlatform(saveVillage(form), { loading: '保存中', success: '保存成功', refused: '保存失败' })
- *     if (reply) goBack()
+ *     if (reply) page.close()
  */
 export async function callPlatform<T>(
   call: Promise<ApiResponse<T>>,
@@ -30,8 +31,10 @@ export async function callPlatform<T>(
     const reply = await call
     if (loading) hideLoading()
     if (!isSuccess(reply)) {
+      // Not the platform's answer, such as the web page of a network that wants a login. Nobody has said a word of it yet.
+      if (reply?.code === undefined) toast(refused ?? NO_MESSAGE)
       // That the session has expired is asked in a dialog.
-      if (refused && Number(reply.code) !== 401) toast(reply.msg || refused)
+      else if (refused && Number(reply.code) !== 401) toast(reply.msg || refused)
       return undefined
     }
     if (success) toast(success, 'success')

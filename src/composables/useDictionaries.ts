@@ -50,7 +50,7 @@ export function useDictionaries<Type extends string>(...types: Type[]): Dictiona
   async function load(name: string): Promise<ApiResponse<DictRecord[]>> {
     const reply = await dictType({ dictType: name })
     if (isSuccess(reply)) {
-      known.set(name, reply.data.map((raw) => ({ label: raw.dictLabel, value: raw.dictValue, raw })))
+      known.set(name, (reply.data ?? []).map((raw) => ({ label: raw.dictLabel, value: raw.dictValue, raw })))
       fill(name, known.get(name)!)
       awaited.delete(name)
     }

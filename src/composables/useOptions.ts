@@ -31,7 +31,7 @@ export function useOptions<Loaded, Option extends OptionItem>(
   async function loadOnce() {
     try {
       const reply = await load()
-      if (isSuccess(reply)) offer(read(reply.data))
+      if (isSuccess(reply)) offer(reply.data ? read(reply.data) : [])
       return reply
     } finally {
       running = undefined

@@ -55,9 +55,10 @@ export function usePagedList<Row extends object, Query extends object = object>(
 
   const ask = async (page: PageQuery) => load({ ...wanted, ...page })
 
-  function take(arrived: Row[], totalSize: number, before: Row[] = []): void {
+  function take(page: Page<Row> | null, before: Row[] = []): void {
+    const arrived = page?.dataList ?? []
     rows.value = unique([...before, ...arrived])
-    total.value = Number(totalSize) || 0
+    total.value = Number(page?.totalSize) || 0
     arrivedRows = arrived.length + (before.length ? arrivedRows : 0)
     status.value = arrived.length > 0 && arrivedRows < total.value ? 'more' : 'end'
   }
@@ -73,7 +74,7 @@ export function usePagedList<Row extends object, Query extends object = object>(
       reason.value = reply?.msg ?? ''
       return
     }
-    take(reply.data.dataList ?? [], reply.data.totalSize, pageNo === 1 ? [] : rows.value)
+    take(reply.data, pageNo === 1 ? [] : rows.value)
     nextPage = pageNo + 1
   }
 
@@ -110,7 +111,7 @@ export function usePagedList<Row extends object, Query extends object = object>(
     const reply = await firstRows((page) => quietly(() => ask(page)), pages * pageSize).catch(() => undefined)
     if (question !== latestQuestion) return false
     if (!reply || !isSuccess(reply)) return isSettled(reply)
-    take(reply.data.dataList, reply.data.totalSize)
+    take(reply.data)
     nextPage = Math.max(1, Math.floor(arrivedRows / pageSize)) + 1
     return true
   }, refreshOn)

@@ -38,7 +38,7 @@ const THROTTLE_WINDOW = 2000
 const TIMEOUT = 10_000
 const LOGIN_PAGE = '/pages/login/index'
 
-const NO_MESSAGE = '系统未知错误，请反馈给管理员'
+export const NO_MESSAGE = '系统未知错误，请反馈给管理员'
 export const TIMED_OUT = '系统接口请求超时'
 
 const lastAccepted = new Map<string, number>()
