@@ -28,4 +28,5 @@ it('a chart is drawn within its frame, also of a single day, of none and of stra
   expect([positionAt(-50), positionAt(x(0)), positionAt(9999)]).toEqual([0, 0, 0])
   expect(drawChart('column', chart)).toContain('&#60;&#38;')
   expect(drawChart('line', { labels: [], series: [{ ...series[0], values: [] }] })).not.toMatch(/NaN|Infinity/)
+  expect(drawChart('line', { labels: [null], series })).not.toMatch(/NaN|Infinity|null/)
 })

@@ -1,6 +1,6 @@
 /** What a chart shows: a label for each position of the x axis, and each series' values there. */
 export interface ChartData {
-  labels: readonly string[]
+  labels: readonly (string | null)[]
   /** What the values of a position are headed by, where its label doesn't say it all. */
   titles?: readonly string[]
   series: readonly ChartSeries[]
@@ -62,10 +62,10 @@ function drawAxes({ labels }: ChartData, { ticks, left, slot, x, y }: Layout): s
   const lines = ticks.map((tick) => `<path d="M${left} ${round(y(tick))}H${WIDTH - RIGHT}"/>`)
   const values = ticks.map((tick) => text(tick, left - 12, y(tick) + 8, 'end'))
   // As many labels as have room, none of them over an edge.
-  const width = Math.max(...labels.map(({ length }) => length)) * LETTER
+  const width = Math.max(...labels.map((label) => label?.length ?? 0)) * LETTER
   const every = Math.ceil((width + 16) / slot)
   const names = labels.map((label, position) =>
-    position % every ? '' : text(label, Math.min(WIDTH - width / 2, Math.max(width / 2, x(position))), HEIGHT - 12, 'middle'))
+    position % every || !label ? '' : text(label, Math.min(WIDTH - width / 2, Math.max(width / 2, x(position))), HEIGHT - 12, 'middle'))
   return `<g stroke="#ebedf0" stroke-width="1.5">${lines.join('')}</g><g fill="#6b7280" font-size="${FONT_SIZE}" font-family="sans-serif">${values.join('')}${names.join('')}</g>`
 }
 

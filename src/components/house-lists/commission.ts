@@ -6,7 +6,7 @@ export interface Commission {
 }
 
 /** Some write "成交佣金20000元", some only the number of their rate. */
-export function commissionText({ commissionRecommendUser: base = '', commissionInviteAgent, commissionCompleteDeal }: Commission): string {
+export function commissionText({ commissionRecommendUser: base, commissionInviteAgent, commissionCompleteDeal }: Commission): string {
   const isRate = /^\d+(\.\d+)?$/.test(String(base))
   return [isRate ? `佣金比例${base}%` : base || '暂未设置奖励', commissionInviteAgent, commissionCompleteDeal].filter(Boolean).join(' | ')
 }

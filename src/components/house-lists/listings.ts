@@ -41,7 +41,7 @@ export const openListing = (kind: ListingKind, { id }: ListedRow): void => openP
 export async function loadListing(kind: ListingKind, query: PageQuery): Promise<ApiResponse<Page<ListedRow>>> {
   const { load, fixed, pictures }: Listing = listings[kind]
   const reply = await load({ ...fixed, ...query })
-  const dataList = reply.data?.dataList?.map((row: ListedRow) => {
+  const dataList = (reply.data?.dataList ?? []).map((row: ListedRow) => {
     const text = (row as unknown as Record<string, unknown>)[pictures]
     return typeof text === 'string' && text ? { ...row, imgStr: getImageList(text) } : row
   })

@@ -30,5 +30,5 @@ export const getRooms = (house: ZxdmHouse): { count: string; unit: string }[] =>
 ].map(({ unit, name, number }) => ({ unit, count: name?.replace(unit, '') || String(number ?? '') || '-' }))
 
 /** Where the house is, for the follow-up pages: they stamp it on the pictures taken there. */
-export const getAddress = ({ village, villageName, buildingNo = '', unitNo = '', houseNo = '' }: Partial<ZxdmHouse> = {}): HouseAddress =>
-  ({ villageName: villageName || village?.villageName || '', buildingNo, unitNo, houseNo })
+export const getAddress = ({ village, villageName, buildingNo, unitNo, houseNo }: Partial<ZxdmHouse> = {}): HouseAddress =>
+  ({ villageName: villageName || village?.villageName || '', buildingNo: buildingNo ?? '', unitNo: unitNo ?? '', houseNo: houseNo ?? '' })

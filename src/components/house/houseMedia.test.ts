@@ -32,7 +32,7 @@ it('a slide belongs to the tab whose slides it stands among', () => {
 it('a school has a tab for each kind, and each slide its place there', () => {
   const groups = getPlaceMediaGroups(everything, ['a', 'b', 'c'], ['p'])
   expect(groups.map(({ name, start, images }) => [name, start, images.length])).toEqual([['VR', 0, 1], ['全景', 1, 1], ['图片', 2, 3], ['视频', 5, 1]])
-  expect(getPlaceMediaGroups({ finderUserName: 'sph' }, ['a']).map(({ name }) => name)).toEqual(['图片'])
+  expect(getPlaceMediaGroups({ finderUserName: 'sph' }, ['a'], null).map(({ name }) => name)).toEqual(['图片'])
 })
 
 it('a project shows its drawings beside the house, and a place for a picture that has no address', () => {

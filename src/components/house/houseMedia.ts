@@ -63,19 +63,19 @@ interface PlaceMedia {
 }
 
 /** What a community or a school has to show. */
-export function getPlaceMediaGroups(place: PlaceMedia, pictures: string[], panoramas: string[] = []): MediaGroup[] {
+export function getPlaceMediaGroups(place: PlaceMedia, pictures: string[], panoramas?: string[] | null): MediaGroup[] {
   const cover = pictures.slice(0, 1)
   return strip([
     { name: 'VR', value: VR, images: place.vrUrl ? cover : [] },
-    { name: '全景', value: PANORAMA, images: panoramas.length ? cover : [] },
+    { name: '全景', value: PANORAMA, images: panoramas?.length ? cover : [] },
     { name: '图片', value: PICTURES, images: pictures },
     { name: '视频', value: VIDEO, images: place.finderUserName && place.feedId ? cover : [] },
   ])
 }
 
 /** One without an address shows the placeholder: it keeps its place among the others. */
-const projectPictures = (pictures: (string | { fileUrl?: string; url?: string })[] = []): string[] =>
-  pictures.map((picture) => (typeof picture === 'string' ? picture : picture.fileUrl || picture.url) || NO_HOUSE_IMAGE)
+const projectPictures = (pictures?: (string | { fileUrl?: string; url?: string })[] | null): string[] =>
+  (pictures ?? []).map((picture) => (typeof picture === 'string' ? picture : picture.fileUrl || picture.url) || NO_HOUSE_IMAGE)
 
 /** What a renovation project has to show: the house, and what is planned there. */
 export function getProjectMediaGroups({ kjlUrl, imgStr, effectImgStrList, layoutImgStrList, mappingImgStrList }: Partial<HouseFitment>): MediaGroup[] {

@@ -51,7 +51,7 @@ export interface Box extends Item {
 }
 
 export interface Text extends Item {
-  text: string | number
+  text: string | number | null | undefined
   size: number
   color?: string
   /** 400 unless given. */

@@ -2,7 +2,7 @@ import type { HouseTag } from '@/components/house/houseTags'
 import type { Box, Text } from './board'
 
 /** A single line, close to its neighbours: for boards of a fixed height, where everything has its place. */
-export const line = (text: string | number, size: number, color: string, more: Partial<Text> = {}): Text =>
+export const line = (text: Text['text'], size: number, color: string, more: Partial<Text> = {}): Text =>
   ({ text, size, color, lineHeight: size * 1.2, lines: 1, ...more })
 
 /** White letters are lost on a pale colour such as yellow. */

@@ -73,7 +73,7 @@ export function layOut(board: Box, measure: MeasureText): Placed {
     const { size, weight = 400 } = item
     const { top, right, bottom, left } = sides(item.padding)
     const measured = (text: string) => measure(text, { size, weight })
-    const lines = wrapText(String(item.text), room - left - right, measured, item.lines)
+    const lines = wrapText(String(item.text ?? ''), room - left - right, measured, item.lines)
     const width = item.width !== undefined || fills ? room : Math.max(...lines.map(measured)) + left + right
     const height = item.height ?? lines.length * lineHeightOf(item) + top + bottom
     return { item, x: 0, y: 0, width, height, baseline: top + lineHeightOf(item) / 2 + BELOW_MIDDLE * size, lines, children: [] }

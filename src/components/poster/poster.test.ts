@@ -79,6 +79,11 @@ describe('layout', () => {
       [[30, 0, 40, 30], [40, 30, 20, 20]],
     ],
     [
+      'leaves a missing text blank',
+      { width: 100, align: 'center', children: [{ ...text(''), text: null }, block(20)] },
+      [[50, 0, 0, 30], [40, 30, 20, 20]],
+    ],
+    [
       'gives a growing text what the others leave',
       { width: 100, row: true, gap: 10, align: 'center', children: [block(20), { ...text('湖滨一号花园'), lines: 1, grow: 1 }, block(10)] },
       [[0, 5, 20, 20], [30, 0, 50, 30], [90, 10, 10, 10]],

@@ -9,7 +9,7 @@ import { agentOfShare, HOUSE_PAGE, type HousePosterInfo } from './shareRecord'
 
 /** What the share sheet and the posters show of the house and of the agent who shares it. */
 export function getPoster(house: ZxdmHouse, user: Partial<UserInfo> | null): HousePosterInfo {
-  const { id, priceTotal, priceAvg, houseRoom = 0, houseHall = 0, houseToilet = 0, houseArea = 0, floorOn, floorTotal } = house
+  const { id, priceTotal, priceAvg, houseRoom, houseHall, houseToilet, houseArea, floorOn, floorTotal } = house
   const pictures = house.imgStr?.map(({ fileUrl }) => fileUrl) ?? []
   const cover = pictures.length ? pictures : [NO_HOUSE_IMAGE]
   return {
@@ -24,9 +24,9 @@ export function getPoster(house: ZxdmHouse, user: Partial<UserInfo> | null): Hou
     solgan: '今日推荐好房',
     price: priceTotal ? `${priceTotal}万` : undefined,
     avgPrice: priceAvg ? `${priceAvg}元/m²` : MISSING,
-    type: `${houseRoom}室${houseHall}厅${houseToilet}卫`,
+    type: `${houseRoom ?? 0}室${houseHall ?? 0}厅${houseToilet ?? 0}卫`,
     typeName: '户型',
-    area: `${houseArea}㎡`,
+    area: `${houseArea ?? 0}㎡`,
     floor: floorOn && floorTotal ? `${floorOn}/${floorTotal}层` : undefined,
     orientation: house.houseOrientationName || MISSING,
     renovation: house.houseRenovationName || MISSING,

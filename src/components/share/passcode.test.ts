@@ -30,6 +30,11 @@ it.each<[string, Passcode, object, { address: string; validity: string; isExpire
     { lockId: 5, keyboardPwdType: '3', startDate: noon - 3 * HOUR, endDate: noon - HOUR }, { lockId: 5 },
     { address: '', validity: '2024-05-15 09:00至2024-05-15 11:00', isExpired: true },
   ],
+  [
+    'one of a house whose door nobody has recorded',
+    { lockId: 5, keyboardPwdType: '2' }, { ...lock, buildingNo: null, unitNo: null, houseNo: null },
+    { address: '房源地址：湖滨一号\n', validity: '永久密码', isExpired: false },
+  ],
 ])('tells %s', (_, passcode, at, { address, validity, isExpired }) => {
   const read = readPasscode({ keyboardPwd: '482913', ...passcode }, at)
   expect(read).toMatchObject({ validity, isExpired })

@@ -79,4 +79,4 @@ export function shareText(record: HousePosterInfo): string {
   return Object.entries(lines).filter(([, value]) => value).map(([caption, value]) => `${caption}：${value}`).join('\n')
 }
 
-export const cardTitle = ({ title, type, area, price, name = '' }: HousePosterInfo): string => [title, type, area, price].filter(Boolean).join('|') || name
+export const cardTitle = ({ title, type, area, price, name }: HousePosterInfo): string => [title, type, area, price].filter(Boolean).join('|') || (name ?? '')

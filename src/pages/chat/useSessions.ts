@@ -11,7 +11,7 @@ import { toast } from '@/utils/feedback'
 type IsWanted = (session: ChatSession, ownCompany: unknown) => unknown
 
 const isWithCustomer: IsWanted = ({ memberList }) => isFromMiniProgram(memberList?.[0])
-const isInternal: IsWanted = ({ memberList = [] }, ownCompany) => memberList.every(({ companyId }) => String(companyId) === String(ownCompany))
+const isInternal: IsWanted = ({ memberList }, ownCompany) => !memberList?.some(({ companyId }) => String(companyId) !== String(ownCompany))
 
 /** What the list can be narrowed to. The notices above the chats stay. */
 export const sessionFilters: { name: string; isWanted: IsWanted }[] = [

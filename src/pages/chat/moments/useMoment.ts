@@ -22,7 +22,7 @@ export function onMomentChanged(listener: (moment: ShownMoment) => void): void {
 }
 
 export const allComments = (id: Id) => listCommentByPage({ id, ...ALL_ROWS })
-const isComplete = ({ commentList = [], commentNum }: Moment) => commentList.length >= Number(commentNum ?? 0)
+const isComplete = ({ commentList, commentNum }: Moment) => (commentList?.length ?? 0) >= Number(commentNum ?? 0)
 
 /** What the user does with one moment. */
 export function useMoment(shown: () => ShownMoment) {
@@ -30,7 +30,8 @@ export function useMoment(shown: () => ShownMoment) {
   const refresh = usePersistentLoad(async () => {
     const { id } = shown()
     const [reply, comments] = await quietly(() => Promise.all([getMoment({ id }), isComplete(shown()) ? allComments(id) : undefined]))
-    if (isSuccess(reply)) announceMoment({ ...reply.data, expanded: shown().expanded, ...(comments && isSuccess(comments) && { commentList: comments.data.dataList }) })
+    const commentList = isSuccess(comments) && comments?.data?.dataList
+    if (isSuccess(reply)) announceMoment({ ...reply.data, expanded: shown().expanded, ...(commentList && { commentList }) })
     return true
   })
 

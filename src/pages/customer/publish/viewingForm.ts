@@ -31,7 +31,7 @@ export const viewingTimes = ({ date, startTime, endTime }: Pick<ViewingFields<ne
 /** The agent's customers, each with their number: many have the same name. One who is registered meanwhile is there, too. */
 export const useCustomers = () => useOptions(
   () => listCustomerProjectByPage({ scopeType: 'ALL', page: 1, size: 9999 }),
-  ({ dataList }) => dataList.map(({ id: value, customerName: label = '', customerPhone: description = '' }) => ({ value, label, description })),
+  ({ dataList }) => (dataList ?? []).map(({ id, customerName, customerPhone }) => ({ value: id, label: customerName ?? '', description: customerPhone ?? '' })),
   'customer-project-list-refresh',
 )
 

@@ -79,7 +79,7 @@ export function useHouseMap() {
     if (found.value?.totalSize !== 0) return
     const cityId = useSessionStore().userInfo?.companyUser?.companyCityId
     const query = { pageNo: 1, pageSize: 1, posX, posY, orderBy: 'DISTANCE_ASC', ...(cityId && { cityId: [cityId] }) }
-    const nearest = (await callPlatform(quietly(() => listVillageByPage(query))))?.data.dataList?.[0]
+    const nearest = (await callPlatform(quietly(() => listVillageByPage(query))))?.data?.dataList?.[0]
     if (nearest) await look({ ...region.value, center: pointAt(nearest.villagePosX, nearest.villagePosY) })
   })
 

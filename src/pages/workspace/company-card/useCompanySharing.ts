@@ -16,8 +16,8 @@ export function useCompanySharing() {
   const { run } = useSharing()
   const { userInfo } = useSessionStore()
 
-  return ({ page, id, summary = '', ...card }: CompanyShare) => run(() => sendCard({
+  return ({ page, id, summary, ...card }: CompanyShare) => run(() => sendCard({
     ...card, page: `packageA/pages/company/${page}`, query: objectToQueryString({ id, sid: userInfo?.companyUser?.id }),
     placeholder: NO_PICTURE, within: [500, 400],
-  }, summary))
+  }, summary ?? ''))
 }

@@ -3,8 +3,8 @@ import { listOrgTree, listStore, type OrgTreeNode } from '@/api/organisation'
 import { useRecord } from '@/composables/useRecord'
 import { NO_SCOPE } from '../scope'
 
-const withBranches = (departments: OrgTreeNode[] = []): OrgTreeNode[] =>
-  departments.flatMap((department) => [department, ...withBranches(department.subOrgList)])
+const withBranches = (departments?: OrgTreeNode[] | null): OrgTreeNode[] =>
+  (departments ?? []).flatMap((department) => [department, ...withBranches(department.subOrgList)])
 
 /** The company's stores, then its departments, each before those below it. */
 export function useScopes() {

@@ -19,7 +19,7 @@ export function useStandardForm(id?: Id) {
   const record = useRecordForm<StandardForm, SavedForm<HouseStandard>>({
     empty: () => ({}),
     load: id ? () => getHouseStandard({ id }) : undefined,
-    read: ({ content: { imgStrList = [], ...content } = {} }) => ({ ...content, pictures: imgStrList.map((fileUrl) => ({ fileUrl })) }),
+    read: ({ content }) => ({ ...content, pictures: (content?.imgStrList ?? []).map((fileUrl) => ({ fileUrl })) }),
     check({ areaList, priceLow, priceHigh, areaLow, areaHigh, pictures }) {
       if (!areaList?.length) return '请选择主营区域！'
       if (!priceLow || !priceHigh) return '请填写价格范围！'

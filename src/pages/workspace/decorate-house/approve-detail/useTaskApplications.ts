@@ -21,7 +21,7 @@ export function useTaskApplications(taskId: string, projectId: string) {
   /** Nothing when the project's plan can't be had. */
   async function readPublicFlag(): Promise<boolean | undefined> {
     const reply = await quietly(() => getFitmentInfo({ id: projectId })).catch(() => undefined)
-    const tasks = reply?.data?.fitmentGroupList?.flatMap(({ fitmentItemList = [] }) => fitmentItemList)
+    const tasks = reply?.data?.fitmentGroupList?.flatMap(({ fitmentItemList }) => fitmentItemList ?? [])
     const task = tasks?.find(({ id }) => String(id) === taskId)
     return task && Number(task.fitmentPublicFlag) === 1
   }
@@ -37,8 +37,8 @@ export function useTaskApplications(taskId: string, projectId: string) {
     return [{ caption: '总申请', value: applications.length }, { caption: '已通过', value: count('PASS') }, { caption: '待审批', value: count('INIT') }]
   })
 
-  async function pass({ id, applyUserName = '' }: FitmentTaskApply) {
-    const { confirm } = await showConfirm(`确定要通过 ${applyUserName} 的申请吗？`, { title: '确认审批' })
+  async function pass({ id, applyUserName }: FitmentTaskApply) {
+    const { confirm } = await showConfirm(`确定要通过 ${applyUserName ?? ''} 的申请吗？`, { title: '确认审批' })
     if (!confirm) return
     await callPlatform(updateFitmentProjectApplyStatus({ id, approvalStatus: 'PASS' }), { loading: '审批中...', success: '操作成功', ...messages })
     // After a refusal, too: somebody else may have decided meanwhile.

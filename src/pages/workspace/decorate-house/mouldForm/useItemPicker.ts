@@ -69,7 +69,7 @@ export function useItemPicker(stages: Ref<FitmentStage[]>) {
     /** With what is chosen although the catalogue no longer has it. */
     find(catalogue: FitmentItemType[], text: string): FitmentItemType[] {
       const known = new Set(catalogue.map(({ id }) => String(id)))
-      return [...catalogue, ...chosen.value.filter(({ id }) => !known.has(String(id)))].filter(({ fitmentName = '' }) => fitmentName.includes(text))
+      return [...catalogue, ...chosen.value.filter(({ id }) => !known.has(String(id)))].filter(({ fitmentName }) => (fitmentName ?? '').includes(text))
     },
   }
 }

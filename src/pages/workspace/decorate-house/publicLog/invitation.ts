@@ -14,7 +14,8 @@ export async function ownerInvitation(fitmentId: string, user: Partial<UserInfo>
   const qrcode = code?.data?.fileUrl
   if (!qrcode) return undefined
 
-  const { imgStr: [picture] = [], projectName, villageName, address, villageAddress, startTime, expectEndTime } = project
+  const { imgStr, projectName, villageName, address, villageAddress, startTime, expectEndTime } = project
+  const [picture] = imgStr ?? []
   const days = getDays(startTime, expectEndTime)
   return {
     title: '装修进度查看',
