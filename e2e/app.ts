@@ -50,7 +50,7 @@ export const button = (page: Page, text: string) => page.locator('.wd-button:vis
 /** A choice of the framework's own dialog. */
 export const dialogButton = (page: Page, text: string) => page.locator('.uni-modal').getByText(text, { exact: true })
 /** A titled part of a house's, a community's or a school's page. */
-export const section = (page: Page, title: string) => page.locator('.house-section', { has: page.locator('.title', { hasText: title }) })
+export const section = (page: Page, title: string) => page.locator('.page-section', { has: page.locator('.title', { hasText: title }) })
 
 /** What a sign-in leaves in the phone's storage. */
 export function storedSession({ world: { organisation } }: Platform, phone = '13800000001') {

@@ -77,7 +77,7 @@ test('an owner gets a quote, which outlives a refusal, and a message', async ({ 
   await page.waitForTimeout(THROTTLE)
   await button(page, '提交').click()
   await expect(toast(page)).toHaveText('报价成功！')
-  await expect(page.locator('.house-section', { hasText: '评估报价' })).toContainText('市场价约三百万')
+  await expect(page.locator('.page-section', { hasText: '评估报价' })).toContainText('市场价约三百万')
   expect(request.quoteList).toMatchObject([{ publishCompanyId: companyId, contentInfo: '市场价约三百万' }])
 
   await button(page, '在线聊').click()

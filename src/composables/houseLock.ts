@@ -4,9 +4,8 @@ import { lock as lockDevice } from '@/device/lock'
 import { useLocksStore } from '@/store/locks'
 import { showConfirm, showLoading, toast } from '@/utils/feedback'
 import { openPage } from '@/utils/navigation'
-import { persistentLoad } from '@/utils/persistentLoad'
-import { quietly } from '@/utils/request'
 import { within } from '@/utils/within'
+import { recordLater } from './recordLater'
 
 /** A lock out of reach may never answer. */
 const PATIENCE = 30_000
@@ -41,7 +40,7 @@ export function openPasscodes(house: ZxdmHouse): void {
 function recordOpening(id: ZxdmHouse['id']): Promise<void> {
   const unlockType = 'BLUETOOTH'
   const opening = { id, logType: 'UNLOCK', unlockType, contentInfo: JSON.stringify({ unlockType }) } as const
-  return persistentLoad(async () => Boolean(await quietly(() => addLockLog(opening))))()
+  return recordLater(() => addLockLog(opening))
 }
 
 /** Opens the door over Bluetooth. Resolves when that is on record, or has failed. */

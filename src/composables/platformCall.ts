@@ -18,8 +18,9 @@ interface CallOptions {
  * Waits for a call to the platform. Answers with the reply when the platform accepted, and with nothing when it
  * refused or could not be reached: the user has been told why by then.
  *
+ *     const page = pageInFront()
  *     const reply = await callPlatform(saveVillage(form), { loading: '保存中', success: '保存成功', refused: '保存失败' })
- *     if (reply) goBack()
+ *     if (reply) page.close()
  */
 export async function callPlatform<T>(
   call: Promise<ApiResponse<T>>,

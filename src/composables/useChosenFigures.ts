@@ -8,7 +8,7 @@ import { useRecord } from './useRecord'
  */
 export function useChosenFigures<Choice extends object, Figures>(initial: Choice, ask: (choice: Choice) => Promise<ApiResponse<Figures>>) {
   let wanted = initial
-  const { record, status, reload } = useRecord(async () => {
+  const { record, status, reason, reload } = useRecord(async () => {
     const choice = wanted
     const { data, ...reply } = await ask(choice)
     return { ...reply, data: data && { choice, figures: data } }
@@ -22,5 +22,5 @@ export function useChosenFigures<Choice extends object, Figures>(initial: Choice
     return reload()
   }
 
-  return { figures: computed(() => record.value?.figures), choice, status, reload, choose }
+  return { figures: computed(() => record.value?.figures), choice, status, reason, reload, choose }
 }

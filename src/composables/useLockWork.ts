@@ -2,10 +2,10 @@ import { computed, onUnmounted, shallowRef } from 'vue'
 import { type DeviceError, deviceError } from '@/device/errors'
 import { hideLoading, showConfirm, showLoading, toast } from '@/utils/feedback'
 import { goBack } from '@/utils/navigation'
-import { persistentLoad } from '@/utils/persistentLoad'
-import { type ApiResponse, isSuccess, quietly } from '@/utils/request'
+import type { ApiResponse } from '@/utils/request'
 import { closeOnBack } from './closeOnBack'
 import { callPlatform } from './platformCall'
+import { recordLater } from './recordLater'
 
 /** A lock out of reach may never answer. */
 const PATIENCE = 30_000
@@ -33,13 +33,7 @@ interface Unrecorded {
 
 const announce = (events: string[]) => events.forEach((event) => uni.$emit(event))
 
-/** Records behind the user's back what a lock has done, until the platform has answered. */
-const recordLater = ({ record, events }: Unrecorded): void =>
-  void persistentLoad(async () => {
-    const reply = await quietly(record)
-    if (isSuccess(reply)) announce(events)
-    return Boolean(reply)
-  })()
+const leaveBehind = ({ record, events }: Unrecorded) => void recordLater(record, () => announce(events))
 
 /** Gives up on work that stays silent for too long. It may ask for more time. */
 function patiently<Done>(act: (wait: (patience: number) => void) => Promise<Done>) {
@@ -83,7 +77,7 @@ export function useLockWork() {
     try {
       done = await inTime.finally(() => (isWaiting = false))
     } catch (reason) {
-      acting.then((late) => recordLater({ record: () => record(late), events }), () => undefined)
+      acting.then((late) => leaveBehind({ record: () => record(late), events }), () => undefined)
       if (!isOpen) return
       hideLoading()
       return toast(refused?.(deviceError(reason)) || '连接超时', 'error', { duration: 2000 })
@@ -92,11 +86,11 @@ export function useLockWork() {
     const repeat = async () => {
       const reply = await callPlatform(record(done), { loading, hurried: '请稍后再点一次' })
       if (reply) announce(events)
-      else if (!isOpen) recordLater(rest)
+      else if (!isOpen) leaveBehind(rest)
       unrecorded.value = reply || !isOpen ? undefined : { ...rest, repeat }
       if (reply && isOpen) finish(reply, done)
     }
-    await (isOpen ? repeat() : recordLater(rest))
+    await (isOpen ? repeat() : leaveBehind(rest))
   }
 
   async function run<Done, Recorded>(work: LockWork<Done, Recorded>): Promise<void> {
@@ -108,14 +102,14 @@ export function useLockWork() {
   closeOnBack(() => isHalfDone.value, async () => {
     const { confirm } = await showConfirm('门锁已完成设置，但平台还没有保存。确定离开吗？', { confirmText: '离开' })
     if (!confirm || !unrecorded.value) return
-    recordLater(unrecorded.value)
+    leaveBehind(unrecorded.value)
     unrecorded.value = undefined
     goBack()
   })
   onUnmounted(() => {
     isOpen = false
     // What is on its way looks after itself.
-    if (unrecorded.value && !isBusy) recordLater(unrecorded.value)
+    if (unrecorded.value && !isBusy) leaveBehind(unrecorded.value)
   })
 
   return { isHalfDone, run }

@@ -19,7 +19,7 @@ interface Step {
   events: string[]
 }
 
-/** The page of a contract, a deal or an expense sheet: the paper is loaded whenever it shows, and after each step that the platform accepts. */
+/** The page of a contract, a deal or an expense sheet: the paper is loaded whenever it shows, and after each step. */
 export function usePaperPage<Paper>(load: () => Promise<ApiResponse<Paper>>) {
   const { record: paper, status, reason, reload, refresh } = useRecord(load)
   /** The notes on the page load again when it changes. */
@@ -40,7 +40,12 @@ export function usePaperPage<Paper>(load: () => Promise<ApiResponse<Paper>>) {
     const { confirm } = await showConfirm(question, { title, confirmText })
     let call: ReturnType<typeof send> | undefined
     if (confirm) guard(() => (call = send()))
-    if (!call || !(await callPlatform(call, { loading: '处理中', success }))) return false
+    if (!call) return false
+    if (!(await callPlatform(call, { loading: '处理中', success }))) {
+      // A colleague was faster, or the platform has taken the step and only its answer was lost.
+      renew()
+      return false
+    }
     events.forEach((event) => uni.$emit(event))
     return true
   }

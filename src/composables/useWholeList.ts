@@ -26,6 +26,7 @@ export async function enveloped<Row>(call: Promise<Row[]>): Promise<ApiResponse<
 export function useWholeList<Row extends object, Query extends object = object>({ load, ...options }: WholeListOptions<Row, Query>) {
   return usePagedList<Row, Query>({
     ...options,
-    load: async (query) => asPage(await load(query)),
+    // Some of these endpoints can page, too: they would send ten rows and no more.
+    load: async ({ pageNo: _no, pageSize: _size, ...query }) => asPage(await load(query as unknown as Query)),
   })
 }

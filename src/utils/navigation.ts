@@ -76,6 +76,18 @@ export function closePages(count: number): void {
 export const goBack = (): void => closePages(1)
 
 /**
+ * For a page that closes once the platform has answered. Who has left it by then stays where they are:
+ *
+ *     const page = pageInFront()
+ *     if (await callPlatform(deleteMoment({ id }))) page.close()
+ */
+export function pageInFront(): { close(): void } {
+  const current = () => getCurrentPages().slice(-1)[0]
+  const page = current()
+  return { close: () => void (current() === page && goBack()) }
+}
+
+/**
  * Reads a value that a page was opened with. Depending on the platform the framework has decoded it already;
  * a text that is no valid encoding is taken as it stands.
  */

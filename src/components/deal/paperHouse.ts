@@ -1,6 +1,6 @@
 import type { HouseAddress, Id } from '@/api/types'
 import { doorText, withUnit } from '@/components/house/houseTexts'
-import { isOn } from '@/components/house/listing'
+import { isOn } from '@/utils/flags'
 import { openPage } from '@/utils/navigation'
 import type { PaperRow } from './PaperRows.vue'
 

@@ -13,8 +13,8 @@ interface SignedPaper {
 /** Without success: the next contract takes its place. */
 const ENDED = ['REVOKED', 'REFUSED', 'EXPIRED']
 
-/** The electronic contract on the page of its paper, for `EsignSection` and `EsignButton`. */
-export function useEsign(kind: EsignPaper, id: string, paper: Ref<SignedPaper | undefined>) {
+/** The electronic contract on the page of its paper, for `EsignSection` and `EsignButton`. `renew` loads the paper again. */
+export function useEsign(kind: EsignPaper, id: string, paper: Ref<SignedPaper | undefined>, renew: () => void) {
   const texts = esignPapers[kind]
   const contract = computed(() => paper.value?.esignContract ?? {})
   /** Empty while there is no contract. */
@@ -36,7 +36,9 @@ export function useEsign(kind: EsignPaper, id: string, paper: Ref<SignedPaper | 
     const source = { [texts.idField]: Number(id), templateId: Number(template.id) } as Parameters<typeof createEsignContract>[0]
     const send = isAgain.value ? recreateEsignContract : createEsignContract
     const reply = await callPlatform(send(source), { loading: '创建中', success: '创建成功' })
-    if (!reply?.data) return
+    // It may have its contract already: from a colleague, or from a try whose answer was lost.
+    if (!reply) return renew()
+    if (!reply.data) return
     uni.$emit(texts.event)
     openContract(reply.data.id)
   }

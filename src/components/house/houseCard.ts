@@ -1,9 +1,10 @@
 import type { CooperateDesc, ZxdmHouse } from '@/api/consignmentHouse'
 import type { ReferHouse } from '@/api/referral'
 import { datestampToTime, getPreSaleTime } from '@/utils/dates'
+import { isOn } from '@/utils/flags'
 import { checkPanoTag } from '@/utils/houses'
 import type { HouseTag } from './houseTags'
-import { type HouseListType, isOn } from './listing'
+import type { HouseListType } from './listing'
 
 const DAY = 86_400_000
 

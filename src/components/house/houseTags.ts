@@ -1,7 +1,8 @@
 import type { HouseFacts, ZxdmHouse } from '@/api/consignmentHouse'
 import type { NewHouse } from '@/api/house'
 import type { Flag } from '@/api/types'
-import { type HouseListType, isOn } from './listing'
+import { isOn } from '@/utils/flags'
+import type { HouseListType } from './listing'
 
 export interface HouseTag {
   name: string

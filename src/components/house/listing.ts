@@ -16,9 +16,6 @@ export function firstPicture(...lists: Pictures[]): string | undefined {
 export const pictureStyle = (address: string | undefined): Record<string, string> =>
   address ? { '--picture': `url("${address.replace(/["\\\s]/g, encodeURIComponent)}")` } : {}
 
-/** The platform's flags come as numbers and as text, and the text "0" is no yes. */
-export const isOn = (flag: unknown): boolean => Number(flag) > 0
-
 const SECONDHAND: Record<string, string> = { 1: '#3072F6', 2: '#FA5741', 3: '#3BC48B' }
 const OTHERS: Record<string, string> = { 1: '#4C6DFE', 2: '#27B148' }
 

@@ -9,7 +9,7 @@ import { useRecord } from '@/composables/useRecord'
 import { lock as device } from '@/device/lock'
 import { useLocksStore } from '@/store/locks'
 import { showConfirm, toast } from '@/utils/feedback'
-import { goBack } from '@/utils/navigation'
+import { pageInFront } from '@/utils/navigation'
 import { isSuccess, quietly } from '@/utils/request'
 import { getIsPermission } from '@/utils/roles'
 import { within } from '@/utils/within'
@@ -65,10 +65,11 @@ export function useLockDetail(id: Id) {
 
   async function tellProblem(problem: string): Promise<void> {
     if (problem !== TAKEN_OVER) return void (await showConfirm(`获取锁详情失败! 错误码: ${problem}`, { showCancel: false }))
+    const page = pageInFront()
     const { confirm } = await showConfirm('此锁被其他人换绑，已不在系统中！', { confirmText: '删除', confirmColor: '#ff0000', cancelText: '返回' })
     if (confirm && !(await callPlatform(delLock({ id, forceDel: 1 }), { loading: '删除中' }))) return
     if (confirm) uni.$emit('updateLock')
-    goBack()
+    page.close()
   }
 
   function readMore(fresh: LockInfo): void {

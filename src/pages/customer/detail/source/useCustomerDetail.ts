@@ -4,12 +4,12 @@ import {
   changeToPrivateCustomer, changeToPublicCustomer, confirmRecommendHouse, getCustomerProject, listRecommendHouse, type RecommendedHouse, setTopFlag, signStar,
 } from '@/api/customer'
 import type { ApiResponse, Id } from '@/api/types'
-import { isOn } from '@/components/house/listing'
 import { requestMakePhoneCall } from '@/composables/phoneCall'
 import { callPlatform } from '@/composables/platformCall'
 import { usePagedList } from '@/composables/usePagedList'
 import { useRecord } from '@/composables/useRecord'
 import { showActions, showConfirm, toast } from '@/utils/feedback'
+import { isOn } from '@/utils/flags'
 import { openPage } from '@/utils/navigation'
 import { commaList } from '@/utils/text'
 

@@ -11,7 +11,7 @@ import { useFavourite } from '@/composables/useFavourite'
 import { useHousePage } from '@/composables/useHousePage'
 import { timestampToTime } from '@/utils/dates'
 import { showConfirm, toast } from '@/utils/feedback'
-import { goBack, openPage } from '@/utils/navigation'
+import { openPage, pageInFront } from '@/utils/navigation'
 
 type Sheet = 'contact' | 'lookUps' | 'visitors' | 'share'
 
@@ -49,10 +49,11 @@ export function useHouseDetail(id: string) {
   }
 
   async function delHouse(): Promise<void> {
+    const page = pageInFront()
     if (!(await callPlatform(delHouseOld({ id }), { loading: '删除中', success: '删除成功' }))) return
     // The lists load again on these; this page has nothing left to load.
     stopListening()
-    goBack()
+    page.close()
     for (const event of ['refreshPublish', ...HOUSE_LISTS]) uni.$emit(event)
   }
 
