@@ -10,6 +10,9 @@ export const formatUserName = (text: Text, length = 8): string => cut(text, leng
 
 export const formatName = (text: Text, length = 4): string => cut(text, length, '')
 
+/** "（已签约）" behind a title; nothing without a text. */
+export const bracketed = (text: Text): string => (text ? `（${text}）` : '')
+
 /** Keeps letters, digits, Chinese characters and Chinese punctuation; blanks and emoji go. */
 export const filterEmoji = (text: string): string =>
   text.replace(/[^\w\u4E00-\u9FA5，。！？、；：“”‘’（）《》【】·—-]/g, '')

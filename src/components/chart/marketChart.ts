@@ -24,7 +24,7 @@ export function groupDays<Day>(days: readonly Day[]): Day[][] {
 export function marketChart(days: MarketDay[]): ChartData {
   const groups = groupDays(days)
   return {
-    labels: groups.map(([first]) => first.time),
+    labels: groups.map(([first]) => first.time ?? ''),
     titles: groups.map((group) => [...new Set([group[0].time, group[group.length - 1].time])].join(' 至 ')),
     series: series.map(({ name, field, color }) => ({
       name, color, values: groups.map((group) => group.reduce((sum, day) => sum + Number(day[field] || 0), 0)),

@@ -20,7 +20,7 @@ export interface HouseTextFields extends HouseFacts {
 }
 
 /** Nothing without a value: no unit is left standing alone. */
-const withUnit = (value: Value, unit = ''): string => (value === undefined || value === null || value === '' ? '' : `${value}${unit}`)
+export const withUnit = (value: Value, unit = ''): string => (value === undefined || value === null || value === '' ? '' : `${value}${unit}`)
 
 export const joined = (parts: (string | undefined)[], separator: string): string => parts.filter(Boolean).join(separator)
 

@@ -42,7 +42,7 @@ export function useDealForm(id: string, houseid: string) {
     })
     isListed = datestampToTime(deal.agentTime) === datestampToTime(house.value.agentTime)
     if (isSuccess(reply) && !isListed) {
-      const change = { id: reply.data.id, agentTime: deal.agentTime }
+      const change = { id: reply.data?.id ?? id, agentTime: deal.agentTime }
       isListed = isSuccess(await quietly(() => setTransactionAgentTime(change)).catch(() => undefined))
     }
     return reply

@@ -12,5 +12,5 @@ export function sellerTag({ sellerLevel, isAgent }: TeamSeller, type: string) {
 }
 
 /** What a member has done for the company's houses. */
-export const activityText = ({ followUpNumber = 0, shareClickNumber = 0, inviteNum = 0 }: TeamSeller): string =>
-  `带看${followUpNumber}次 | 曝光${shareClickNumber}次 | 邀请${inviteNum}人`
+export const activityText = ({ followUpNumber, shareClickNumber, inviteNum }: TeamSeller): string =>
+  `带看${followUpNumber ?? 0}次 | 曝光${shareClickNumber ?? 0}次 | 邀请${inviteNum ?? 0}人`

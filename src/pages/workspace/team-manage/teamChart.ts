@@ -11,8 +11,8 @@ function daysOf([start, end]: DayRange): string[] {
 }
 
 /** How large the team was on each day of a range; of a long one, at the end of each week or month. */
-export function teamChart(range: DayRange, rows: TeamStats['dataList'] = []): ChartData {
-  const sizes = new Map(rows.map(({ statDate, sellerNum }) => [statDate, Number(sellerNum) || 0]))
+export function teamChart(range: DayRange, rows?: TeamStats['dataList']): ChartData {
+  const sizes = new Map(rows?.map(({ statDate, sellerNum }) => [statDate, Number(sellerNum) || 0]))
   const days = groupDays(daysOf(range)).map((group) => group[group.length - 1])
   return {
     labels: days.map((day) => dayjs(day).format('M/D')),

@@ -40,7 +40,7 @@ let lastKey = 0
 const newPrize = (level: string): FormPrize => ({ key: ++lastKey, level, prizeNum: 1, content: '', picture: [] })
 
 const readPrize = ({ level, prizeNum, content, prizeImg, prizeImgFileId }: ActivityPrize): FormPrize => ({
-  key: ++lastKey, level, prizeNum: Number(prizeNum), content, picture: prizeImg ? [{ fileUrl: prizeImg, fileId: prizeImgFileId ?? undefined }] : [],
+  key: ++lastKey, level, prizeNum: Number(prizeNum), content: content ?? '', picture: prizeImg ? [{ fileUrl: prizeImg, fileId: prizeImgFileId ?? undefined }] : [],
 })
 
 const sentPrize = ({ level, prizeNum, content, picture }: FormPrize): ActivityPrize => ({

@@ -11,9 +11,9 @@ interface Award {
 }
 
 /** Who wins which prize of a closed activity: chosen place by place, and sent once. */
-export function useSettlement({ id, prizeList = [] }: Activity) {
+export function useSettlement({ id, prizeList }: Activity) {
   const record = useRecordForm<{ awards: Award[] }>({
-    empty: () => ({ awards: prizeList.map((prize) => ({ prize, winners: Array.from({ length: Number(prize.prizeNum) || 0 }, () => undefined) })) }),
+    empty: () => ({ awards: (prizeList ?? []).map((prize) => ({ prize, winners: Array.from({ length: Number(prize.prizeNum) || 0 }, () => undefined) })) }),
     save: ({ awards }) => submitWinList({
       id,
       prizeWinList: awards.flatMap(({ prize, winners }) => winners.flatMap((winner, index) =>

@@ -93,7 +93,7 @@ export function useExpenseForm(id?: Id, houseId?: Id) {
     if (!reply) return
     const stages = reply.data?.houseBuildingList ?? []
     if (!stages.length) return toast('未查询到房源装修项目')
-    const index = await showActions('选择装修项目', stages.map(({ fitmentName = '' }) => fitmentName))
+    const index = await showActions('选择装修项目', stages.map(({ fitmentName }) => fitmentName ?? ''))
     if (index !== undefined) Object.assign(form, { outlaySubtype: String(stages[index].fitmentId), outlaySubtypeName: stages[index].fitmentName })
   }
 
