@@ -15,6 +15,16 @@ import { oneAtATime } from './oneAtATime'
 import { useSessionStore } from './session'
 
 const RETRY_DELAY = 500
+/** So many calls run at a time when a whole weekend is caught up with. */
+const AT_ONCE = 5
+
+async function severalAtOnce<Item>(items: Item[], run: (item: Item) => Promise<void>): Promise<void> {
+  const waiting = items.values()
+  const takeTurns = async () => {
+    for (const item of waiting) await run(item)
+  }
+  await Promise.all(Array.from({ length: AT_ONCE }, takeTurns))
+}
 
 const isSame = (a: Id | undefined, b: Id | undefined) => String(a) === String(b)
 
@@ -39,20 +49,24 @@ export const useChatStore = defineStore('chat', () => {
   const messages = chatMessages(writes)
   const sessions = chatSessions(writes, (roomNo) => countUnread(messages.messagesOf(roomNo)))
   const { sessionList } = sessions
-  const { drafts, setDraft, removeDrafts } = chatDrafts(writes)
+  const { drafts, setDraft, sendDraft, isFromField, removeDrafts } = chatDrafts(writes)
 
   const ownId = () => session.userInfo?.companyUser?.id
   const ownSessions = () => sessionList.value[String(ownId())] ?? []
   const ownSessionOf = (roomNo: Id | undefined) => ownSessions().find((each) => isSame(each.roomNo, roomNo))
 
-  /** The text in a room's field is gone once its message is sent: also when only a copy from the platform tells so. */
+  /**
+   * Once its message is delivered a text is gone from the room's field, and only what was typed since stays: also when
+   * just a copy from the platform tells so.
+   */
   function storeSessionMessages(update: RoomUpdate) {
     const { roomNo } = update
     const draft = drafts.value[roomNo]
-    const countWaiting = () => messages.messagesOf(roomNo).filter((message) => message.content === draft && isUnsent(message)).length
-    const waiting = draft ? countWaiting() : 0
+    const unsent = () => messages.messagesOf(roomNo).filter(isUnsent)
+    const inField = draft ? unsent().filter((message) => message.content === draft || isFromField(message)) : []
     messages.storeSessionMessages(update)
-    if (waiting && countWaiting() < waiting) setDraft({ roomNo, text: '' })
+    const delivered = inField.find(({ clientMsgId }) => !unsent().some((message) => message.clientMsgId === clientMsgId))
+    if (delivered?.content) setDraft({ roomNo, text: draft.slice(delivered.content.length) })
   }
 
   function updateSessionList(update: SessionUpdate) {
@@ -116,9 +130,16 @@ export const useChatStore = defineStore('chat', () => {
     refreshPreview(roomNo)
   }
 
+  /** Ids of messages that were taken back while they were on their way to this phone. */
+  const recalledUnseen = new Set<string>()
+
   /** Takes in a room as the platform lists it. */
   function storeRoom(roomNo: string, listed: ChatMessage[], isRead: (message: ChatMessage) => boolean) {
-    const received = listed.map((message) => ({ ...decoded(message), isReadFlag: isRead(message) ? (1 as const) : (0 as const) }))
+    const received = listed.map((message) => ({
+      ...decoded(message),
+      isReadFlag: isRead(message) ? (1 as const) : (0 as const),
+      ...(recalledUnseen.has(String(message.id)) && { recallFlag: 1 as const }),
+    }))
     storeSessionMessages({ roomNo, messages: received, isWholeRoom: true })
   }
 
@@ -160,7 +181,7 @@ export const useChatStore = defineStore('chat', () => {
   function recallMessage({ roomNo, messageId, id }: { roomNo: string; messageId?: Id; id?: Id }) {
     const recalledId = messageId ?? id ?? ''
     const recalled = messages.messagesOf(roomNo).find((each) => isSame(each.id, recalledId) || isSame(each.messageId, recalledId))
-    if (!recalled) return
+    if (!recalled) return void recalledUnseen.add(String(recalledId))
     storeSessionMessages({ roomNo, messages: [{ ...recalled, recallFlag: 1 }] })
     refreshPreview(roomNo)
   }
@@ -172,10 +193,11 @@ export const useChatStore = defineStore('chat', () => {
     return (isRemoved && known?.lastSendTimeStr) || ''
   }
 
-  /** Loads a room with news; `loaded` gets its session, to be read when it is shown. The notice of an empty room stays open. */
-  async function loadRoom(roomNo: string, companyUserId: Id, loaded: (() => ChatSession)[]): Promise<'settled' | 'open' | 'failed'> {
+  /** Loads a room with news and shows it in the list. The notice of an empty room stays open. */
+  async function loadRoom(roomNo: string, companyUserId: Id): Promise<'settled' | 'open' | 'failed'> {
     const isUnchanged = whileUnchanged()
     const found = await getChatSession({ roomNo })
+    if (!isUnchanged()) return 'open'
     if (!isSuccess(found) || !found.data) {
       console.error(`Failed to get chat session for relationId ${roomNo}:`, found.msg)
       return 'failed'
@@ -187,12 +209,12 @@ export const useChatStore = defineStore('chat', () => {
     if (!isUnchanged()) return 'open'
     const received = isSuccess(reply) ? (reply.data ?? []) : []
     if (!received.length) {
-      loaded.push(() => session)
+      updateSessionList({ companyUserId, newSessions: [session] })
       return isSuccess(reply) ? 'open' : 'failed'
     }
     const seen = seenUntil(roomNo, companyUserId)
     storeRoom(roomNo, received, ({ publishCompanyUserId, createTime = '' }) => isSame(publishCompanyUserId, companyUserId) || createTime <= seen)
-    loaded.push(() => withLastWords(session, roomNo))
+    updateSessionList({ companyUserId, newSessions: [withLastWords(session, roomNo)] })
     return 'settled'
   }
 
@@ -205,16 +227,16 @@ export const useChatStore = defineStore('chat', () => {
     } catch (error) {
       console.error('Error removing processed notices:', error)
     }
-    for (const { notice: { relationId: roomNo } } of notices) {
+    await severalAtOnce(notices, async ({ notice: { relationId: roomNo } }) => {
       const newest = messages.messagesOf(roomNo).filter(hasPlatformId).slice(-1)[0]
-      if (!newest) continue
+      if (!newest) return
       try {
         const reply = await syncMessage({ roomNo, messageId: newest.id })
         if (!isSuccess(reply)) console.error('Failed to sync message:', reply.msg)
       } catch (error) {
         console.error('Error syncing message:', error)
       }
-    }
+    })
   }
 
   /** Rooms with news that no notice may tell of: the user wrote on another phone, or that phone has settled the notice. */
@@ -234,29 +256,25 @@ export const useChatStore = defineStore('chat', () => {
     counters.retainCountedNotices((text) => texts.includes(text))
     const sessionIds = new Set((sessionList.value[companyUserId] ?? []).map(({ id }) => id))
     const notices = latestNotices(texts).filter(({ notice }) => !sessionIds.has(notice.relationId))
-    const processed: PendingNotice[] = []
-    const loaded: (() => ChatSession)[] = []
-    const failed: string[] = []
+    const counted = new Set(notices.filter(counters.countNotice))
+    void counters.updateAppMsgUnreadCount()
 
-    const takeRoom = async (roomNo: string): Promise<boolean> => {
+    const rooms = notices.filter((pending) => !counted.has(pending)).map(({ notice }) => String(notice.relationId))
+    const settled = new Set<string>()
+    const failed: string[] = []
+    await severalAtOnce([...new Set([...rooms, ...roomsWithNews])], async (roomNo) => {
+      if (!isUnchanged()) return
       roomsWithNews.delete(roomNo)
-      const outcome = await loadRoom(roomNo, companyUserId, loaded).catch((error) => {
+      const outcome = await loadRoom(roomNo, companyUserId).catch((error) => {
         console.error('Error getting chat session:', error)
         return 'failed'
       })
+      if (outcome === 'settled') settled.add(roomNo)
       if (outcome === 'failed') failed.push(roomNo)
-      return outcome === 'settled'
-    }
-    for (const pending of notices) {
-      if (counters.countNotice(pending) || (await takeRoom(pending.notice.relationId))) processed.push(pending)
-      if (!isUnchanged()) return false
-    }
-    for (const roomNo of [...roomsWithNews]) {
-      await takeRoom(roomNo)
-      if (!isUnchanged()) return false
-    }
+    })
+    if (!isUnchanged()) return false
     failed.forEach(expectNews)
-    updateSessionList({ companyUserId, newSessions: loaded.map((read) => read()) })
+    const processed = notices.filter((pending) => counted.has(pending) || settled.has(String(pending.notice.relationId)))
     // What the platform forgets must be on this phone.
     if (processed.length && writes.flush()) await acknowledge(processed)
     return !failed.length
@@ -281,7 +299,8 @@ export const useChatStore = defineStore('chat', () => {
   /** A session may end while the user writes. What never left this phone waits in its room for the same user. */
   function keepUnsentTexts() {
     for (const [roomNo, sent] of Object.entries(messages.sessionMessages.value)) {
-      const unsent = sent.filter(({ status, contentType }) => status === 'failed' && contentType === 'TXT').map(({ content }) => content)
+      const isMissing = (message: ChatMessage) => message.status === 'failed' && message.contentType === 'TXT' && !isFromField(message)
+      const unsent = sent.filter(isMissing).map(({ content }) => content)
       if (unsent.length) setDraft({ roomNo, text: [...new Set([...unsent, drafts.value[roomNo]])].filter(Boolean).join('\n') })
     }
   }
@@ -308,6 +327,7 @@ export const useChatStore = defineStore('chat', () => {
   })
   uni.$on('session:otherCompany', () => roomsWithNews.clear())
   uni.$on('app:background', () => {
+    messages.releaseOldPictures()
     messages.writeWholeRecord()
     sessions.writeWholeRecord()
     writes.flush()
@@ -319,6 +339,6 @@ export const useChatStore = defineStore('chat', () => {
   return {
     sessionList, ownSessionOf, deletedSessions, setSessionList, updateSessionList, addDeletedSession, removeFromList, ensureSessionInList,
     sessionMessages, storeSessionMessages, takeInMessage, removeSessionMessages, removeSessionMessagesByRoomNo,
-    getSessionMessages, markAllMessagesAsRead, getSessionList, expectNews, drafts, setDraft, writeNow: writes.flush,
+    getSessionMessages, markAllMessagesAsRead, getSessionList, expectNews, drafts, setDraft, sendDraft, writeNow: writes.flush,
   }
 })

@@ -2,9 +2,12 @@ import { shallowRef } from 'vue'
 import type { ChatMessage } from '@/api/message'
 import { type Block, changedBlocks, type Rooms, withBlocks, withRoom } from './chatBlocks'
 import { keepPicture, removePicture } from './chatPictures'
-import { mergeMessages, pictureOf } from './chatRecords'
+import { isUnsent, mergeMessages, pictureOf } from './chatRecords'
 import type { GatheredWrites } from './gatheredWrites'
 import { recordInParts } from './recordInParts'
+
+/** Of each room. */
+const KEPT_PICTURES = 20
 
 export interface RoomUpdate {
   roomNo: string
@@ -67,22 +70,39 @@ export function chatMessages(writes: GatheredWrites) {
   }
 
   function keepPictures(roomNo: string) {
-    for (const message of messagesOf(roomNo)) {
+    const uncached = (url: string) => recentPictures(messagesOf(roomNo)).filter((each) => uncachedPicture(each) === url)
+    for (const message of recentPictures(messagesOf(roomNo))) {
       const url = uncachedPicture(message)
       if (!url) continue
-      const isWanted = () => messagesOf(roomNo).some((each) => uncachedPicture(each) === url)
-      keepPicture(url, isWanted, (imgCache) => {
-        setRoom(roomNo, messagesOf(roomNo).map((each) =>
-          uncachedPicture(each) === url ? { ...each, contentDecode: { ...pictureOf(each), imgCache } } : each))
+      keepPicture(url, () => uncached(url).length > 0, (imgCache) => {
+        const shown = new Set(uncached(url))
+        setRoom(roomNo, messagesOf(roomNo).map((each) => (shown.has(each) ? withCopy(each, imgCache) : each)))
       })
     }
   }
 
+  /** Thousands of files may go at once: not while somebody is looking. */
+  function releaseOldPictures() {
+    for (const [roomNo, messages] of Object.entries(sessionMessages.value)) {
+      const recent = new Set(recentPictures(messages))
+      const isOld = (message: ChatMessage) => isDeliveredPicture(message) && !uncachedPicture(message) && !recent.has(message)
+      setRoom(roomNo, messages.map((each) => (isOld(each) ? withCopy(each, undefined) : each)))
+    }
+  }
+
   return {
-    sessionMessages, messagesOf, storeSessionMessages, markRoomAsRead, removeSessionMessagesByRoomNo, removeSessionMessages,
+    sessionMessages, messagesOf, storeSessionMessages, markRoomAsRead, removeSessionMessagesByRoomNo, removeSessionMessages, releaseOldPictures,
     writeWholeRecord: () => storage.writeWhole(sessionMessages.value),
   }
 }
+
+const isDeliveredPicture = (message: ChatMessage): boolean => Boolean(pictureOf(message)?.fileUrl) && !isUnsent(message)
+
+/** Those that show without a network: the phone keeps copies of them. */
+const recentPictures = (messages: readonly ChatMessage[]): ChatMessage[] => messages.filter(isDeliveredPicture).slice(-KEPT_PICTURES)
+
+const withCopy = (message: ChatMessage, imgCache: string | undefined): ChatMessage =>
+  ({ ...message, contentDecode: { ...pictureOf(message), imgCache } })
 
 function uncachedPicture(message: ChatMessage): string | undefined {
   const picture = pictureOf(message)

@@ -20,6 +20,7 @@ describe('taking a message into its room', () => {
     ['keeps the same text sent twice in a second', echo('B_1'), echo('B_2'), 'both'],
     ['keeps the same text of two people', echo('B_1'), { id: 6, publishCompanyUserId: 8 }, 'both'],
     ['leaves read what was read', { id: 5, isReadFlag: 1 }, { id: 5, isReadFlag: 0 }, { isReadFlag: 1 }],
+    ['keeps the name of its sender', { id: 5, publishCompanyUserName: '王磊' }, { id: 5, publishCompanyUserName: undefined }, { publishCompanyUserName: '王磊' }],
     ['keeps the file of a picture', { id: 5, ...picture({ imgCache: 'f' }) }, { id: 5, ...picture({}) }, picture({ imgCache: 'f' })],
     ['takes back a recalled text', { id: 5, content: '错了' }, { id: 5, content: '错了', recallFlag: 1 }, { content: RECALLED, contentDecode: RECALLED }],
     ['never shows it again', { id: 5, recallFlag: 1 }, { id: 5, content: '错了', contentDecode: '错了', recallFlag: 0 }, { content: RECALLED, contentDecode: RECALLED }],

@@ -65,6 +65,9 @@ function mergeMessage(known: ChatMessage | undefined, newer: ChatMessage): ChatM
     message.id = known.id
     message.messageId = known.messageId
   }
+  // A frame may come without them.
+  message.publishCompanyUserName ||= known?.publishCompanyUserName
+  message.publishCompanyUserAvatar ||= known?.publishCompanyUserAvatar
   if (known?.isReadFlag === 1) message.isReadFlag = 1
   if (known && isRecalled(known)) message.recallFlag = 1
   if (hasPlatformId(message) && isUnsent(message)) message.status = 'sent'

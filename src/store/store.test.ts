@@ -110,6 +110,41 @@ it('keeps words away that were taken back while the chats were loading', async (
   expect(chat.sessionList[ME][0].lastContent).toBe('消息已撤回')
 })
 
+it('keeps words away that were taken back while their own chat was loading', async () => {
+  const { chat } = start()
+  answers.listSessionMsg = () => {
+    const listed = reply([message(1, { content: '底价三百八' })])
+    emit('websocket:messageRecall', { roomNo: '7&12', messageId: 1 })
+    return listed
+  }
+  await chat.getSessionList(ME)
+  expect([chat.sessionList[ME][0].lastContent, chat.sessionMessages['7&12'][0].content]).toEqual(['消息已撤回', '消息已撤回'])
+})
+
+it('loads five chats at a time, shows each as it arrives, and tries those again that failed', async () => {
+  const { chat } = start()
+  const rooms = Array.from({ length: 12 }, (_, index) => `G${index}`)
+  answers.syncNotice = () => reply({ notice: rooms.map((relationId) => JSON.stringify({ relationId })) })
+  const waiting = new Map<string, (answer: unknown) => void>()
+  answers.listSessionMsg = ({ roomNo }) => new Promise((resolve) => waiting.set(roomNo, resolve))
+  const shown = () => chat.sessionList[ME]?.map(({ roomNo, unreadNum }) => `${roomNo}: ${unreadNum}`)
+
+  const pull = chat.getSessionList(ME)
+  await vi.waitUntil(() => waiting.size === 5)
+  waiting.get('G3')!(reply([message(1)]))
+  await vi.waitUntil(() => waiting.size === 6)
+  expect(shown()).toEqual(['G3: 1'])
+
+  answers.listSessionMsg = () => reply([message(1)])
+  waiting.forEach((answer, roomNo) => answer(roomNo === 'G0' ? { code: 500 } : reply([message(1)])))
+  expect(await pull).toBe(false)
+  expect(callsOf('listSessionMsg')).toHaveLength(12)
+  answers.syncNotice = () => reply({ notice: [] })
+  expect(await chat.getSessionList(ME)).toBe(true)
+  expect(callsOf('listSessionMsg').slice(12)).toEqual([{ roomNo: 'G0' }])
+  expect([...shown()!].sort()).toEqual(rooms.map((roomNo) => `${roomNo}: 1`).sort())
+})
+
 it('acknowledges only what the storage has taken', async () => {
   const { chat } = start()
   const pull = answers.syncNotice
@@ -234,6 +269,45 @@ it('empties the field when the platform has the text after all, unless the user 
   chat.setDraft({ roomNo: 'b', text: '降五万，今天签' })
   for (const roomNo of ['a', 'b']) chat.storeSessionMessages({ roomNo, messages: [message(9, { clientMsgId: `B_${roomNo}`, content: '降五万' })] })
   expect(chat.drafts).toEqual({ b: '降五万，今天签' })
+})
+
+it.each<[string, string[], string, string]>([
+  ['only the text', [], 'sent', ''],
+  ['typed on', ['在吗客', '在吗客户到了'], 'sent', '客户到了'],
+  ['the same typed again', ['在吗在吗'], 'sent', '在吗'],
+  ['typed on, but refused', ['在吗客户到了'], 'failed', '在吗客户到了'],
+  ['another text in its place', ['', '在', '在吗？'], 'sent', '在吗？'],
+])('leaves in the field what was typed since the text was sent: %s', (_, typed, status, left) => {
+  let { chat } = start()
+  const sent = message(0, { id: 'B_1', clientMsgId: 'B_1', roomNo: 'a', content: '在吗' })
+  const keep = (fields: Partial<ChatMessage>) => chat.storeSessionMessages({ roomNo: 'a', messages: [{ ...sent, ...fields }] })
+  chat.setDraft({ roomNo: 'a', text: '在吗' })
+  chat.sendDraft(sent)
+  keep({ status: 'sending' })
+  typed.forEach((text) => chat.setDraft({ roomNo: 'a', text }))
+  // The app may have been started again meanwhile.
+  vi.runAllTimers()
+  chat = start().chat
+  keep({ status })
+  expect(chat.drafts.a ?? '').toBe(left)
+})
+
+it('keeps copies of a room’s newest pictures, and of those that are not sent yet', async () => {
+  const { chat } = start()
+  const picture = (id: number, fields: Partial<ChatMessage> = {}) =>
+    message(id, { createTime: `2024-05-01 10:${id}:00`, contentType: 'IMG', contentDecode: { fileUrl: `https://files/${id}.jpg` }, ...fields })
+  const copies = () => chat.sessionMessages.a.filter(({ contentDecode }) => Object(contentDecode).imgCache).map(({ id }) => id)
+  const ids = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, index) => first + index)
+  const unsent = picture(10, { id: 'B_1', contentDecode: { imgCache: 'only copy' }, status: 'failed' })
+
+  chat.storeSessionMessages({ roomNo: 'a', messages: [unsent, ...ids(11, 45).map((id) => picture(id))] })
+  await vi.runAllTimersAsync()
+  expect([album.file.mock.calls.length, copies()]).toEqual([20, ['B_1', ...ids(26, 45)]])
+
+  chat.storeSessionMessages({ roomNo: 'a', messages: ids(46, 50).map((id) => picture(id, { contentDecode: { fileUrl: `https://files/${id}.jpg`, imgCache: `${id}` } })) })
+  emit('app:background')
+  expect(copies()).toEqual(['B_1', ...ids(31, 50)])
+  expect(album.release).not.toHaveBeenCalledWith('only copy')
 })
 
 it('keeps the picture of a message in a file until the message is recalled', async () => {

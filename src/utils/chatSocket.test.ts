@@ -189,3 +189,15 @@ it('tells the app of every frame, with messages made whole', async () => {
     ['websocket:message', frames[4]],
   ])
 })
+
+it.each([
+  [{ publishCompanyUserName: '王磊', nickname: '小王', publishCompanyUserAvatar: 'face.jpg', roomAvatar: 'room.jpg' }, '王磊', 'face.jpg'],
+  [{ publishNickname: '磊子', nickname: '小王', roomName: '湖西店', roomAvatar: 'room.jpg' }, '磊子', 'room.jpg'],
+  [{ publishCompanyUserName: null, nickname: '小王', roomName: '湖西店' }, '小王', undefined],
+  [{ roomName: '周女士' }, '周女士', undefined],
+])('names the sender of %j', async (fields, publishCompanyUserName, publishCompanyUserAvatar) => {
+  const socket = await open()
+  events = []
+  socket.receive({ type: 'chat', id: 5, content: '好', ...fields })
+  expect(events).toEqual([['websocket:chatMessage', expect.objectContaining({ publishCompanyUserName, publishCompanyUserAvatar })]])
+})

@@ -271,6 +271,8 @@ function chatMessage(frame: Frame) {
     messageId: frame.messageId || frame.id,
     contentDecode: decodeContent(frame.content),
     createTime: frame.createTime || frame.messageTime,
+    publishCompanyUserName: frame.publishCompanyUserName || frame.publishNickname || frame.nickname || frame.roomName,
+    publishCompanyUserAvatar: frame.publishCompanyUserAvatar || frame.roomAvatar,
     status: frame.status || 'sent',
     isReadFlag: String(frame.publishCompanyUserId) === currentChatUser() ? 1 : 0,
   }

@@ -16,27 +16,44 @@ let isListOld = true
 
 const ownId = (): Id | undefined => useSessionStore().userInfo?.companyUser?.id
 
-/** Those in which something was said since. A chat that the user took from the list comes back with a notice only. */
-function changedSessions(companyUserId: Id, list: ChatSession[]): ChatSession[] {
+/** What has changed on this phone since a record was asked for, which the platform may not have known when it answered. */
+const changesSince = (asked: ChatSession, now: ChatSession): Partial<ChatSession> =>
+  Object.fromEntries(Object.entries(now).filter(([field, value]) => value !== asked[field as keyof ChatSession]))
+
+/** Of two copies the one that tells more of what was said. */
+function lastWords(listed: ChatSession, known: ChatSession): Pick<ChatSession, 'lastContent' | 'lastSendTimeStr'> {
+  const [time, timeKnown] = [listed.lastSendTimeStr || '', known.lastSendTimeStr || '']
+  // Two messages may share a second. That the last one was taken back, this phone may know better.
+  const saysMore = time > timeKnown || (time === timeKnown && known.lastContent !== RECALLED)
+  const { lastContent, lastSendTimeStr } = saysMore ? listed : known
+  return { lastContent, lastSendTimeStr }
+}
+
+/**
+ * The chats as the platform lists them: names, pictures and marks as they are now, and the last words unless this phone
+ * knows later ones. A chat that the user took from the list comes back with a notice only.
+ */
+function listedSessions(companyUserId: Id, list: ChatSession[], asked: ChatSession[]): ChatSession[] {
   const { sessionList, deletedSessions } = useChatStore()
-  const known = new Map(sessionList[companyUserId]?.map((session) => [String(session.id), session]))
+  const byId = (sessions: ChatSession[] = []) => new Map(sessions.map((session) => [String(session.id), session]))
+  const [known, before] = [byId(sessionList[companyUserId]), byId(asked)]
   const hidden = new Set(deletedSessions[companyUserId]?.map(String))
-  return list.filter(({ id, lastSendTimeStr, lastContent }) => {
-    const before = known.get(String(id))
-    if (!before) return true
-    const [time, timeBefore] = [lastSendTimeStr || '', before.lastSendTimeStr || '']
-    // Two messages may share a second. That the last one was taken back, this phone may know better.
-    const saysMore = time === timeBefore && lastContent !== before.lastContent && before.lastContent !== RECALLED
-    return !hidden.has(String(id)) && (time > timeBefore || saysMore)
+  return list.flatMap((listed) => {
+    const now = known.get(String(listed.id))
+    if (!now) return listed
+    if (hidden.has(String(listed.id))) return []
+    return { ...listed, ...changesSince(before.get(String(listed.id)) ?? now, now), ...lastWords(listed, now) }
   })
 }
 
 async function pullList(companyUserId: Id): Promise<boolean> {
+  const chat = useChatStore()
   isListOld = false
+  const asked = chat.sessionList[companyUserId] ?? []
   const reply = await listChatSession().catch(() => undefined)
   // Somebody else may have signed in meanwhile.
   const hasWorked = isSuccess(reply) && ownId() === companyUserId
-  if (hasWorked) useChatStore().updateSessionList({ companyUserId, newSessions: changedSessions(companyUserId, reply?.data ?? []) })
+  if (hasWorked) chat.updateSessionList({ companyUserId, newSessions: listedSessions(companyUserId, reply?.data ?? [], asked) })
   else isListOld = true
   return hasWorked
 }
@@ -63,7 +80,7 @@ export function pullNews(roomNo?: string): Promise<void> {
   return pullUntilDone()
 }
 
-/** The same after a time without a connection. */
+/** The same where the list of chats itself may have changed: after a time without a connection, say, or with a new remark. */
 export function catchUp(): Promise<void> {
   isListOld = true
   return pullNews()

@@ -51,9 +51,10 @@ export function buildChatNavigateUrl(message: ChatMessage): string {
 }
 
 function senderName(message: ChatMessage, session: ChatSession | undefined): string {
-  const { publishCompanyUserName, publishNickname, nickname, publishCompanyUserId } = message
-  const named = publishCompanyUserName || publishNickname || nickname
-  if (named || !session?.memberList) return named ?? ''
+  const { publishCompanyUserName = '', publishCompanyUserId, roomName } = message
+  // The name of the room stands in for a missing one.
+  const named = publishCompanyUserName === roomName ? '' : publishCompanyUserName
+  if (named || !session?.memberList) return named
   const member = session.memberList.find(({ companyUserId }) => String(companyUserId) === String(publishCompanyUserId))
   if (member) return member.nikeName || member.nickname || member.companyUserName || member.name || ''
   return (session.sessionType === 'SINGLE' && session.roomName) || ''

@@ -102,6 +102,7 @@ export function useSending({ roomNo, sessionType, userId, ownId, messages, conve
     // A picture stands there, without its address, before it is sent.
     const isRepeated = messages.value.some(({ clientMsgId, content }) => content && clientMsgId === message.clientMsgId)
     underWay.add(message.clientMsgId)
+    chat.sendDraft(message)
     keepLeaving(decoded(message))
     const isSentBySocket = await sendMsgByWebSocket(message)
     const isSent = isSentBySocket || (await sendMsgByHttp(message))
