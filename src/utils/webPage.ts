@@ -6,6 +6,12 @@ export function isWebAddress(address: string): boolean {
   return /^https?:\/\/[^\s/]/i.test(address)
 }
 
+/**
+ * The `webview-styles` of every web page from outside. Without them a phone hands it all that the app itself may use: the
+ * token, the contacts, the files.
+ */
+export const outsideStyles: object = { plusrequire: 'none' }
+
 /** Shows a web page from outside inside the app, under a title of its own if it has one. */
 export function openWebPage(address: string | undefined, title = ''): void {
   const url = address?.trim() ?? ''

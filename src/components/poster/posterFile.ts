@@ -1,5 +1,5 @@
 import { toWechat } from '@/components/share/handOver'
-import { askPermission } from '@/composables/askPermission'
+import { requirePermission } from '@/composables/askPermission'
 import { doubleTap } from '@/composables/doubleTap'
 import { album } from '@/device/album'
 import { isCancelled } from '@/device/errors'
@@ -16,7 +16,7 @@ export async function savePoster(file: string, success = '保存成功'): Promis
   if (file === tapped) return
   tapped = file
   void doubleTap()().then(() => (tapped = ''))
-  if (!(await askPermission('WRITE_EXTERNAL_STORAGE'))) return
+  if (!(await requirePermission('WRITE_EXTERNAL_STORAGE'))) return
   try {
     await album.save(file)
     toast(success, 'success')
