@@ -25,6 +25,8 @@ test('a password is changed with the old one, and set anew by a code when it is 
   await page.locator('.password:visible input').first().fill('tessaro123')
   await saveAndLeave(page, () => button(page, '确认修改').click())
   expect(user.password).toBe('first#1')
+  // What is remembered for the next sign-in would be refused.
+  expect(await device(page).calls('safeStore.forget')).toHaveLength(1)
 
   await page.getByText('忘记密码', { exact: true }).click()
   await expect(field(page, '请输入手机号')).toHaveValue(AGENT)
@@ -38,6 +40,7 @@ test('a password is changed with the old one, and set anew by a code when it is 
   await button(page, '完成').click()
   await expect(page).toHaveURL(/account-security\/index/)
   expect(user.password).toBe('second#2')
+  expect(await device(page).calls('safeStore.forget')).toHaveLength(2)
 })
 
 test('whoever leaves a company is signed out, also when the platform does not answer to that', async ({ page, platform }) => {

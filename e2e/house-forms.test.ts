@@ -174,6 +174,24 @@ test('numbers of an owner that the platform keeps to itself are not removed', as
   expect(house.ownerPhone).toBe(ownerPhone)
 })
 
+test('what another phone has changed in a house since it was opened stays, but for what is changed here', async ({ page, platform }) => {
+  const house = platform.world.houses.samples.complete
+  const before = structuredClone(house)
+  await open(page, 'pages/workspace/index')
+  await open(page, 'pages/house/publish/secondhand/index', { id: house.id })
+  await item(page, '面积').locator('input').fill('91')
+  await item(page, '亮点标题').locator('input').fill('满五唯一')
+  await tiles(page).locator('.remove').first().click()
+
+  const others = { priceTotal: 365, ownerPhone: '13911112222', houseTags: '2', houseLayoutList: [], remark: '' }
+  Object.assign(house, others, { houseArea: 88 })
+  await submit(page)
+  await expect(page.getByText('提交成功')).toBeVisible()
+  expect({ ...house, updateTime: '' }).toEqual({
+    ...before, ...others, houseArea: 91, highlightTitle: '满五唯一', imgStrList: before.imgStrList.slice(1), updateTime: '',
+  })
+})
+
 test.describe('saved untouched, a record stays as it was, and is never saved before it has loaded:', () => {
   type World = Platform['world']
   const pictures = ({ files }: World, count: number) => Array.from({ length: count }, () => files.add('image/svg+xml', '<svg xmlns="http://www.w3.org/2000/svg"/>').fileId)

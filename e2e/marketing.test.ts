@@ -30,6 +30,17 @@ test('the overview counts what was done in the chosen period, and a whole year c
   await choose('数据统计', '近30天')
   await expect(section('数据统计')).toContainText(`${today}至${today}`)
 
+  // Days that were turned to count with the lower button, too.
+  await section('数据统计').getByText('筛选周期').click()
+  await page.locator('.day-range-selector .filter').click()
+  const [start, end] = await page.locator('.day-range-selector .end').allInnerTexts()
+  const year = page.locator('.day-range-selector .wheels .uni-picker-view-group').first()
+  const [, period] = await Promise.all([
+    year.dispatchEvent('wheel', { deltaY: -100 }),
+    asked(page, () => button(page, '确认').click(), 'getMarketData'),
+  ])
+  expect(period).toMatchObject({ startTime: `${parseInt(start, 10) - 1}${start.slice(4)} 00:00:00`, endTime: `${end} 23:59:59` })
+
   const { startTime, endTime } = await asked(page, () => choose('数据分析', '近半年'), 'getMarketDailyData')
   const days = figures.daily(member, { startTime, endTime })
   const chart = page.locator('.chart').first()
@@ -87,8 +98,9 @@ test('the store poster is saved with a code that leads to the store, and not wit
   await expect(poster).not.toHaveAttribute('src', earlier!, { timeout: 20_000 })
   await page.getByText('确认').click()
 
-  const [download] = await Promise.all([page.waitForEvent('download'), page.getByText('保存相册').click()])
+  const [download] = await Promise.all([page.waitForEvent('download'), page.getByText('保存相册').dblclick()])
   await expect(toast(page)).toHaveText('保存成功')
+  expect(await device(page).calls('album.save')).toHaveLength(1)
   const file = readFileSync(await download.path())
   expect(file.subarray(0, 3).toString('hex')).toBe('ffd8ff')
   // All links are as long as this one, and two modules stay white around each code.

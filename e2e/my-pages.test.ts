@@ -108,6 +108,7 @@ test('the new phone number signs in, the old one no longer does; customers see a
   await button(page, '确认绑定').dblclick()
   await expect(cell(page, '账号/手机号')).toContainText(bound)
   expect((await storedUser(page)).phone).toBe(bound)
+  expect(await device(page).calls('safeStore.forget')).toHaveLength(1)
 
   await cell(page, '业务手机号').click()
   await fill(page, '请输入手机号', shown)

@@ -56,11 +56,10 @@ test('a note with formats, pictures, a house and a place is one note however oft
   await tool(page, '重做').click()
 
   await tile(page, '二手房').click()
-  await button(page, '确定').click()
-  await expect(page.getByText('请选择', { exact: true })).toBeVisible()
-  await expect(page.getByText('请选择', { exact: true })).toBeHidden()
   await field(page, '请输入小区名称~').fill('星湖')
   await expect(rows(page).first()).toContainText('星湖')
+  await button(page, '确定').click()
+  await expect(page.getByText('请选择', { exact: true })).toBeVisible()
   await rows(page).first().click()
   await button(page, '确定').click()
   await expect(paper(page).locator('img')).toHaveCount(3)
@@ -180,11 +179,19 @@ test('the list is filtered, searched to its end, and sets the kind and the cover
   await page.getByText('清除').click()
   await expect(titles(page).first()).toHaveText(all[0].title)
 
+  // Meanwhile the note is written on. While that can't be read, nothing is saved over it.
+  all[0].content += '<p>周六开放看房</p>'
+  const { content, articleTags } = all[0]
   const settings = page.locator('.node-setting')
   await page.getByText('其他操作').first().click()
   await settings.getByText('编辑标签').click()
+  platform.faults.add({ path: 'getArticle', kind: 'refuse', times: 1 })
   await turnWheels(page, '全部')
+  await expect(page.getByText('设置未保存，是否重试？')).toBeVisible()
+  expect(all[0]).toMatchObject({ content, articleTags })
+  await dialogButton(page, '重试').click()
   await expect.poll(() => all[0].articleTags).toBe('')
+  expect(all[0].content).toContain('周六开放看房')
   await untilRepeatable(page, 'saveArticle')
 
   await device(page).answer('album.choose', [PHOTO])

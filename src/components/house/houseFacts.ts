@@ -4,14 +4,14 @@ import type { Fact } from './FactList.vue'
 
 export const MISSING = '暂无数据'
 
-export const withUnit = (value: number | string | undefined, unit: string): string => (value ? value + unit : MISSING)
+export const amountText = (value: number | string | undefined, unit: string): string => (value ? value + unit : MISSING)
 
 /** "16/26", also of floor 0. */
 const floorText = ({ floorOn, floorTotal }: ZxdmHouse): string => (floorOn === null || floorOn === undefined ? MISSING : `${floorOn}/${floorTotal ?? '-'}`)
 
 /** What the pages of all houses for sale tell first. */
 export const getHouseFacts = (house: ZxdmHouse, floor = floorText(house)): Fact[] => [
-  { label: '单价', content: withUnit(house.priceAvg, '元/m²') },
+  { label: '单价', content: amountText(house.priceAvg, '元/m²') },
   { label: '楼层', content: floor },
   { label: '朝向', content: house.houseOrientationName || MISSING },
   { label: '产权性质', content: house.housePropertyRightName || MISSING },

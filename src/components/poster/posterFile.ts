@@ -1,15 +1,21 @@
 import { toWechat } from '@/components/share/handOver'
 import { requirePermission } from '@/composables/askPermission'
+import { doubleTap } from '@/composables/doubleTap'
 import { album } from '@/device/album'
 import { isCancelled } from '@/device/errors'
 import { type Audience, wechat } from '@/device/wechat'
 import { toast } from '@/utils/feedback'
 
 const NOT_YET = '海报生成中...'
+/** The poster of the last tap, for as long as that may become a double tap. */
+let tapped = ''
 
 /** Puts a finished poster into the phone's album and says how it went. */
 export async function savePoster(file: string, success = '保存成功'): Promise<void> {
   if (!file) return toast(NOT_YET)
+  if (file === tapped) return
+  tapped = file
+  void doubleTap()().then(() => (tapped = ''))
   if (!(await requirePermission('WRITE_EXTERNAL_STORAGE'))) return
   try {
     await album.save(file)

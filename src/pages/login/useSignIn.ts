@@ -1,23 +1,16 @@
+import { onShow } from '@dcloudio/uni-app'
 import { reactive, ref } from 'vue'
 import { loginByApple, loginByPwd, loginBySms, loginByWxOauth2, type SignInReply } from '@/api/account'
 import { callPlatform } from '@/composables/platformCall'
+import { forgetAccount, rememberAccount, rememberedAccount, rememberedPassword } from '@/composables/rememberedAccount'
 import { enterApp, keepSignIn } from '@/composables/signIn'
 import { apple } from '@/device/apple'
-import { safeStore } from '@/device/safeStore'
 import { wechat } from '@/device/wechat'
 import { useHistoriesStore } from '@/store/histories'
 import { showConfirm, toast } from '@/utils/feedback'
 import { openPage } from '@/utils/navigation'
 import { type ApiResponse, isSuccess } from '@/utils/request'
-import { readStored, writeStored } from '@/utils/storage'
-
-/** The remembered password's name in the phone's safe store. */
-const PASSWORD = 'accountPassword'
-
-interface RememberedAccount {
-  account?: string
-  rememberPassword?: 0 | 1
-}
+import { writeStored } from '@/utils/storage'
 
 type AuthType = 'wechat' | 'apple'
 type Way = 'account' | 'phone' | AuthType
@@ -33,20 +26,20 @@ export function useSignIn() {
   /** The way that waits for the user to agree. */
   let wanted: Way | undefined
 
+  /** Filled in for the user. */
+  let recalled = ''
+
   async function recallAccount() {
-    const { account = '', rememberPassword = 0 } = readStored<RememberedAccount>('accountInfo', {})
+    const { account = '', rememberPassword = 0 } = rememberedAccount()
     Object.assign(model, { account, rememberPassword })
     if (!rememberPassword) return
-    const password = await safeStore.read(PASSWORD).catch(() => '')
-    model.password ||= password
+    recalled = await rememberedPassword()
+    model.password ||= recalled
   }
-
-  function rememberAccount() {
-    const { account, password, rememberPassword } = model
-    writeStored('accountInfo', rememberPassword ? { account, rememberPassword } : {})
-    const kept = rememberPassword ? safeStore.keep(PASSWORD, password) : safeStore.forget(PASSWORD)
-    kept.catch((error) => console.warn('记住密码失败:', error))
-  }
+  // The user may come back from setting a new password.
+  onShow(() => {
+    if (model.password === recalled && !rememberedAccount().rememberPassword) model.password = ''
+  })
 
   async function run(way: Way, steps: () => Promise<unknown>) {
     if (running.value) return
@@ -68,7 +61,8 @@ export function useSignIn() {
     await run('account', async () => {
       const reply = await callPlatform(loginByPwd({ phone: account, password }).then(holdOnRefusal))
       if (!reply || !keepSignIn(reply.data)) return
-      rememberAccount()
+      if (model.rememberPassword) rememberAccount(account, password)
+      else forgetAccount()
       await enterApp()
     })
   }

@@ -1,4 +1,4 @@
-import { onUnmounted, watch } from 'vue'
+import { watch } from 'vue'
 import { listCustomerProjectByPage } from '@/api/customer'
 import type { Id } from '@/api/types'
 import type { HouseChoice } from '@/components/customer/houseMatch'
@@ -46,15 +46,11 @@ export function useHouseChoice<House extends { houseProjectId: Id }>(
   const take = (ids: Id[]) => {
     form.houseProjectList = ids.map((id) => form.houseProjectList.find((house) => String(house.houseProjectId) === String(id)) ?? create(id))
   }
-  onUnmounted(() => uni.$off('houseIds', take))
   watch(() => form.houseType, () => (form.houseProjectList = []))
 
   function openHouses(id: Id, pageType: HouseChoice['pageType']) {
-    // A page further down may be such a form, too, and has not asked.
-    uni.$off('houseIds')
-    uni.$on('houseIds', take)
     const data: HouseChoice = { type: form.houseType, id, houseList: form.houseProjectList.map((house) => house.houseProjectId), pageType }
-    openPage('/pages/customer/list/customer-choose', { data })
+    openPage('/pages/customer/list/customer-choose', { data }, { events: { houseIds: take } })
   }
 
   /** The next house moves to where the finger is: the second tap of a double tap must not remove that, too. */

@@ -1,7 +1,7 @@
 import type { HouseLog, ZxdmHouse } from '@/api/consignmentHouse'
 import { formatStayDuration as formatStay } from '@/components/customer/visitors'
 import type { Fact } from '@/components/house/FactList.vue'
-import { getHouseFacts, MISSING, withUnit } from '@/components/house/houseFacts'
+import { getHouseFacts, MISSING, amountText } from '@/components/house/houseFacts'
 import { liftText } from '@/components/house/houseTexts'
 import { getImageList } from '@/utils/images'
 
@@ -10,7 +10,7 @@ const floorText = ({ floorOn, floorTotal }: ZxdmHouse): string => (floorOn || fl
 
 export const getInfoList = (house: ZxdmHouse): Fact[] => [
   ...getHouseFacts(house, floorText(house)),
-  { label: '套内面积', content: withUnit(house.internalArea, 'm²') },
+  { label: '套内面积', content: amountText(house.internalArea, 'm²') },
   { label: '产权年限', content: house.housePropertyYearName || MISSING },
   { label: '梯户分比', content: liftText(house.liftRate) },
   { label: '发布时间', content: house.createTime || MISSING, fullWidth: true },

@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
-import { type Article, saveArticle } from '@/api/companyVideo'
+import { type Article, getArticle, saveArticle } from '@/api/companyVideo'
+import type { Id } from '@/api/types'
 import { insist } from '@/composables/insist'
 import { callPlatform } from '@/composables/platformCall'
 import { showConfirm, toast } from '@/utils/feedback'
@@ -18,10 +19,15 @@ export function useNoteSettings(changed: () => void) {
     isOpen.value = true
   }
 
-  /** The platform takes whole records. */
+  /** The platform takes whole records, and the list may be older than what was written last. */
+  async function save(id: Id, fields: Partial<Article>) {
+    const newest = await callPlatform(getArticle({ id }), { loading: '保存中' })
+    return newest?.data && callPlatform(saveArticle({ ...newest.data, ...fields }), { loading: '保存中', success: '设置成功' })
+  }
+
   async function change(fields: Partial<Article>) {
-    const call = () => callPlatform(saveArticle({ ...note.value, ...fields }), { loading: '保存中', success: '设置成功' })
-    if (!(await insist(call, '设置未保存，是否重试？'))) return
+    const id = note.value!.id
+    if (!(await insist(() => save(id, fields), '设置未保存，是否重试？'))) return
     isOpen.value = false
     changed()
   }
