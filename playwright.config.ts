@@ -9,6 +9,8 @@ process.env.TZ = 'Asia/Shanghai'
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.test.ts',
+  // They need the phone bundle: `playwright.phone.config.ts` runs them.
+  testIgnore: 'phone/**',
   fullyParallel: true,
   workers: process.env.E2E_WORKERS ? Number(process.env.E2E_WORKERS) : 6,
   timeout: 40_000,

@@ -6,19 +6,17 @@ import { storedSession } from '../e2e/app'
 import { pageAddress, queries } from '../e2e/pageQueries'
 import { startPlatform } from '../platform/server'
 import { within } from '../src/utils/within'
-import { startPhone } from './phone'
+import { LOGIN, startPhone } from './phone'
+import { codeFault } from './phone/faults'
 
-const LOGIN = 'pages/login/index'
-const bundle = process.argv[2] ?? 'dist/build/app'
+const bundle = process.argv[2]
 const started = Date.now()
 const failures = new Set<string>()
 let place = 'start without a session'
 
-/** What the app logs itself is its own matter, unless a fault of the code is behind it. */
 function report(error: unknown) {
-  const { stack, errMsg } = Object(error) as { stack?: string; errMsg?: string }
-  const text = String(stack ?? errMsg ?? error)
-  if (typeof error !== 'string' || /(Type|Reference|Range|Syntax)Error/.test(text)) failures.add(`${place}: ${text.split('\n').slice(0, 3).join('\n')}`)
+  const fault = codeFault(error)
+  if (fault) failures.add(`${place}: ${fault}`)
 }
 process.on('unhandledRejection', report)
 process.on('uncaughtException', report)

@@ -6,8 +6,9 @@ import { fork } from 'node:child_process'
 import { once } from 'node:events'
 import { storedSession } from '../e2e/app'
 import { startPlatform } from '../platform/server'
+import { builtBundle } from './phone'
 
-const bundles = process.argv.length > 2 ? process.argv.slice(2) : ['dist/build/app']
+const bundles = process.argv.length > 2 ? process.argv.slice(2) : [builtBundle]
 const platform = await startPlatform()
 
 async function timeToFirstTab(bundle: string): Promise<number> {

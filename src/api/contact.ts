@@ -22,7 +22,7 @@ export type ContactRow = Contact & { id: Id }
 
 export interface ContactGroup {
   letter: string
-  dataList: Contact[]
+  dataList: ContactRow[]
 }
 
 export interface FriendApply {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { requestCameraPermission, requestNotificationPermission } from './permissions'
+import { permissions, requestCameraPermission, requestNotificationPermission } from './permissions'
 
 type Answer = 'granted' | 'deniedPresent' | 'deniedAlways'
 
@@ -46,4 +46,30 @@ it('does not complain of a storage permission that Android no longer grants', as
   android('14', { CAMERA: 'granted', READ_EXTERNAL_STORAGE: 'deniedAlways' })
   await requestCameraPermission('android')
   expect(showToast).not.toHaveBeenCalled()
+})
+
+it('shows what a permission is for only while the system really asks', async () => {
+  vi.useFakeTimers()
+  const card = { drawRect: vi.fn(), drawText: vi.fn(), show: vi.fn(), close: vi.fn() }
+  const answerAfter = (ms: number) => {
+    const requestPermissions = ([name]: string[], done: (answer: object) => void) =>
+      setTimeout(done, ms, { granted: [name], deniedPresent: [], deniedAlways: [] })
+    vi.stubGlobal('plus', { os: { version: '12' }, android: { requestPermissions }, nativeObj: { View: vi.fn(() => card) } })
+    return permissions.request('CAMERA', { name: '相机', text: '用于拍摄照片' })
+  }
+  vi.stubGlobal('uni', { getSystemInfoSync: () => ({ statusBarHeight: 24 }) })
+
+  const known = answerAfter(50)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(await known).toBe('granted')
+  expect(card.show).not.toHaveBeenCalled()
+
+  const asked = answerAfter(5000)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(card.show).toHaveBeenCalledOnce()
+  expect(card.close).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(5000)
+  await asked
+  expect(card.close).toHaveBeenCalledOnce()
+  vi.useRealTimers()
 })

@@ -14,7 +14,8 @@ export type PermissionAnswer = 'granted' | 'refused' | 'refusedForGood' | 'unkno
 
 /** What the user reads while the system asks. */
 export interface Purpose {
-  title: string
+  /** What the settings call the permission. */
+  name: string
   text: string
 }
 
@@ -40,19 +41,29 @@ const isRetired = (permission: AndroidPermission): boolean =>
   permission.endsWith('_EXTERNAL_STORAGE') && parseInt(plus.os.version ?? '') >= 13
 
 /** A card over the top of the screen: the system's own question leaves that place free. */
-function showPurpose({ title, text }: Purpose): { close(): void } {
+function showPurpose({ name, text }: Purpose): { close(): void } {
   const { statusBarHeight = 0 } = uni.getSystemInfoSync()
   const top = (offset: number) => `${statusBarHeight + offset}px`
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- its types know neither constructor nor drawing
   const View = plus.nativeObj.View as any
   const card = new View('permission-purpose', { top: '0px', left: '0px', width: '100%', height: top(124), backgroundColor: 'rgba(0,0,0,0)' })
   card.drawRect({ color: '#FFFFFF', radius: '8px' }, { top: top(8), left: '4%', width: '92%', height: '108px' })
-  card.drawText(title, { top: top(20), left: '8%', width: '84%', height: '24px' }, { size: '16px', weight: 'bold', align: 'left', color: '#222222' })
+  card.drawText(`${name}权限使用说明`, { top: top(20), left: '8%', width: '84%', height: '24px' }, { size: '16px', weight: 'bold', align: 'left', color: '#222222' })
   card.drawText(text, { top: top(48), left: '8%', width: '84%', height: '56px' }, {
     size: '14px', align: 'left', verticalAlign: 'top', whiteSpace: 'normal', color: '#5A5A5A',
   })
   card.show()
   return card
+}
+
+/** The system asks nobody who has refused for good, but answers at once: a card would only flash. Answers with how to take it away. */
+function explain(purpose: Purpose): () => void {
+  let card: ReturnType<typeof showPurpose> | undefined
+  const asking = setTimeout(() => (card = showPurpose(purpose)), 300)
+  return () => {
+    clearTimeout(asking)
+    card?.close()
+  }
 }
 
 const iosTests: Record<IosPermission, () => boolean> = {
@@ -70,14 +81,14 @@ export const permissions: Permissions = service('permissions', {
   async request(permission, purpose) {
     if (isRetired(permission)) return 'granted'
     const name = `android.permission.${permission}`
-    const card = purpose && showPurpose(purpose)
+    const finish = purpose && explain(purpose)
     try {
       const answer = await answered<AndroidAnswer>((done, failed) => plus.android.requestPermissions([name], done, failed))
       if (answer.granted.includes(name)) return 'granted'
       if (answer.deniedAlways.includes(name)) return 'refusedForGood'
       return answer.deniedPresent.includes(name) ? 'refused' : 'unknown'
     } finally {
-      card?.close()
+      finish?.()
     }
   },
   check: (permission) =>
@@ -100,15 +111,19 @@ async function report(failure: string, ask: () => Promise<string>): Promise<void
 const iosRefusal = async (kind: IosPermission, name: string): Promise<string> =>
   (await permissions.test(kind)) ? '' : `您拒绝了${name}授权，请在应用设置中手动打开`
 
-async function androidRefusal(permission: AndroidPermission, name: string): Promise<string> {
+/** What the user reads about an Android phone's answer; nothing when the permission is there. */
+export function refusalText(answer: PermissionAnswer, name: string): string {
   const messages: Record<PermissionAnswer, string> = {
     granted: '',
     refused: `您拒绝了${name}授权`,
     refusedForGood: `您已经永久拒绝${name}权限，请在应用设置中手动打开`,
     unknown: '授权返回值错误',
   }
-  return messages[await permissions.request(permission)]
+  return messages[answer]
 }
+
+const androidRefusal = async (permission: AndroidPermission, name: string): Promise<string> =>
+  refusalText(await permissions.request(permission), name)
 
 /** Camera and album, one after the other. */
 async function androidCameraRefusal(): Promise<string> {

@@ -6,14 +6,20 @@ import { NO_AVATAR } from './houseBoard'
 export const DEFAULT_BANNER = '/static/poster/banner.jpg'
 
 /** Whose poster it is. */
-export type PosterPerson = Pick<UserInfo, 'nickname' | 'phone' | 'companyUser'>
+export type PosterPerson = Pick<UserInfo, 'nickname' | 'phone' | 'avatar' | 'companyUser'>
 
 /** Clients read the user's full name. */
 export const namedInFull = (user: Partial<UserInfo> | null): PosterPerson => ({ ...user, nickname: user?.realName || user?.nickname })
 
+/** The agent's picture in this company, else their own; without any, a drawn head stands in. */
+export function portrait({ avatar, companyUser }: Partial<PosterPerson>): { picture: string; fallback: string } {
+  const own = companyUser?.avatar || avatar
+  return { picture: own ? getImageList(own)[0] : '', fallback: NO_AVATAR }
+}
+
 /** A banner, and below it an agent with the code that leads to them. */
-export function bannerBoard(banner: string, { nickname = '', phone = '', companyUser }: PosterPerson, code: string): Box {
-  const avatar = companyUser?.avatar
+export function bannerBoard(banner: string, person: PosterPerson, code: string): Box {
+  const { nickname = '', phone = '' } = person
   return {
     width: 750, padding: [0, 0, 100, 0], background: '#fff',
     children: [
@@ -27,7 +33,7 @@ export function bannerBoard(banner: string, { nickname = '', phone = '', company
               {
                 row: true, gap: 32, margin: [32, 0, 0, 0],
                 children: [
-                  { picture: avatar ? getImageList(avatar)[0] : '', fallback: NO_AVATAR, width: 90, radius: 45 },
+                  { ...portrait(person), width: 90, radius: 45 },
                   {
                     width: 300, gap: 6,
                     children: [

@@ -1,5 +1,5 @@
 import { toWechat } from '@/components/share/handOver'
-import { askPermission } from '@/composables/askPermission'
+import { requirePermission } from '@/composables/askPermission'
 import { album } from '@/device/album'
 import { isCancelled } from '@/device/errors'
 import { type Audience, wechat } from '@/device/wechat'
@@ -10,7 +10,7 @@ const NOT_YET = '海报生成中...'
 /** Puts a finished poster into the phone's album and says how it went. */
 export async function savePoster(file: string, success = '保存成功'): Promise<void> {
   if (!file) return toast(NOT_YET)
-  if (!(await askPermission('WRITE_EXTERNAL_STORAGE'))) return
+  if (!(await requirePermission('WRITE_EXTERNAL_STORAGE'))) return
   try {
     await album.save(file)
     toast(success, 'success')

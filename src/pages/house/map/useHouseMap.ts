@@ -3,7 +3,7 @@ import type { Id } from '@/api/types'
 import { listVillageByPage, type VillageInfo } from '@/api/village'
 import { lastPosition } from '@/composables/lastPosition'
 import { callPlatform } from '@/composables/platformCall'
-import { askPermission } from '@/composables/askPermission'
+import { requirePermission } from '@/composables/askPermission'
 import { useRecord } from '@/composables/useRecord'
 import { getLocationInfo } from '@/device/location'
 import type { MapCircle, MapPoint, MapRegion } from '@/device/map'
@@ -66,7 +66,7 @@ export function useHouseMap() {
   })
   const isLocating = ref(false)
   async function locate(): Promise<void> {
-    if (isLocating.value || !(await askPermission('ACCESS_FINE_LOCATION'))) return
+    if (isLocating.value || !(await requirePermission('ACCESS_FINE_LOCATION'))) return
     isLocating.value = true
     const { houseLng, houseLat } = await getLocationInfo()
     isLocating.value = false

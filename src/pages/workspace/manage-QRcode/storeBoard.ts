@@ -1,13 +1,11 @@
 import type { UserInfo } from '@/api/account'
-import { DEFAULT_BANNER } from '@/components/poster/bannerBoard'
+import { DEFAULT_BANNER, portrait } from '@/components/poster/bannerBoard'
 import type { Box } from '@/components/poster/board'
 import { rule } from '@/components/poster/boardParts'
-import { NO_AVATAR } from '@/components/poster/houseBoard'
-import { getImageList } from '@/utils/images'
 
 /** The agent's house store. */
-export function storeBoard(code: string, { nickname = '', phone = '', companyUser }: Partial<UserInfo>): Box {
-  const avatar = companyUser?.avatar
+export function storeBoard(code: string, user: Partial<UserInfo>): Box {
+  const { nickname = '', phone = '' } = user
   return {
     width: 750, padding: [0, 0, 100, 0], background: '#fff',
     children: [
@@ -21,10 +19,7 @@ export function storeBoard(code: string, { nickname = '', phone = '', companyUse
               {
                 row: true, gap: 24,
                 children: [
-                  {
-                    picture: avatar ? getImageList(avatar)[0] : '', fallback: NO_AVATAR, width: 100, radius: 50, background: '#fff',
-                    border: { width: 2, color: '#f3f4f5' },
-                  },
+                  { ...portrait(user), width: 100, radius: 50, background: '#fff', border: { width: 2, color: '#f3f4f5' } },
                   {
                     grow: 1,
                     children: [
