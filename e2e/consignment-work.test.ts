@@ -48,6 +48,24 @@ test('a role goes to a colleague, while the emergency contact that is being type
   expect(platform.world.houseLogs.list(house.id).filter(({ contentInfo }) => contentInfo === '修改了佣金奖励')).toHaveLength(1)
 })
 
+test('new terms of a commission leave alone whom a colleague has named for emergencies meanwhile', async ({ page, platform }) => {
+  const house = platform.world.houses.samples.complete
+  await open(page, 'pages/workspace/house-detail2/received', { id: house.id })
+  await button(page, '写跟进').click()
+  await expect(page).toHaveURL(/followUp/)
+  house.cooperateDesc = '{"price1":"带看奖励10元红包","name":"店长","phone":"13800000004"}'
+  // The pop-up opens before the house has been loaded again.
+  platform.faults.add({ path: 'getHouseZxdm', kind: 'slow', delay: 1500, times: 1 })
+  const loaded = page.waitForResponse(/getHouseZxdm/)
+  await page.goBack()
+  await button(page, '佣金奖励').click()
+  await page.locator('.fc-input:visible input').nth(2).fill('20元红包')
+  await loaded
+  await button(page, '提交').click()
+  await expect(page.getByText('修改成功！')).toBeVisible()
+  expect(JSON.parse(house.cooperateDesc)).toMatchObject({ price1: '20元红包', name: '店长', phone: '13800000004' })
+})
+
 test('a refused shelf form keeps every field', async ({ page, platform }) => {
   const house: House = platform.world.houses.samples.received
   await open(page, 'pages/workspace/house-detail2/putShelves', { id: house.id })

@@ -43,6 +43,20 @@ test('a follow-up with six photos outlives a cut network, is saved once, and rea
   await phone.context().close()
 })
 
+test('a long follow-up keeps its lines, and is whole where the log is read', async ({ page, context, platform }) => {
+  const { houses, houseLogs } = platform.world
+  const { complete: house } = houses.samples
+  await signedIn(context, platform)
+  houseLogs.add(house.id, 'FOLLOW_UP', memberOf(platform, '13800000001'), Array.from({ length: 9 }, (_, line) => `第${line + 1}行`).join('\n'))
+  const heights = []
+  for (const route of [LIST, 'pages/house/publish/houseEdit/logList']) {
+    await open(page, route, { id: house.id, type: 'selling' })
+    const text = page.locator('.log-entry:visible .content', { hasText: '第9行' })
+    heights.push((await text.boundingBox())!.height / parseFloat(await text.evaluate((element) => getComputedStyle(element).lineHeight)))
+  }
+  expect(heights.map(Math.round)).toEqual([6, 9])
+})
+
 test('a follow-up on a recommended house stays with the company', async ({ page, context, platform }) => {
   const { recommendations, houseLogs } = platform.world
   const [{ id }] = recommendations.all

@@ -93,6 +93,9 @@ test('a panorama from elsewhere is kept beside the points, and only the web is o
   await fill(page, '请输入全景链接', 'javascript:alert(1)')
   await page.getByText('预览').tap()
   await expect(page.getByText('链接无法打开')).toBeVisible()
+  await expect(page.getByText('链接无法打开')).toBeHidden()
+  await button(page, '提交').tap()
+  await expect(page.getByText('链接无法打开')).toBeVisible()
   await page.locator('.fc-input input').fill(tour)
   await page.getByText('预览').tap()
   await expect(page.locator('iframe')).toHaveAttribute('src', tour)
@@ -112,6 +115,25 @@ test('a panorama from elsewhere is kept beside the points, and only the web is o
     await expect(viewer.getByText(message)).toBeVisible()
     await expect(viewer.locator('iframe')).toHaveCount(0)
   }
+})
+
+test('a VR tour that can\'t be opened is not saved, and none is', async ({ page, context, platform }) => {
+  const { complete: house } = platform.world.houses.samples
+  await signedIn(context, platform)
+  await open(page, 'pages/workspace/house-detail2/received', { id: house.id })
+  const submit = async (link: string) => {
+    await page.locator('.bar-entry:visible', { hasText: '更多' }).tap()
+    await page.getByText('上传VR', { exact: true }).tap()
+    await page.locator('.wd-input:visible input').fill(link)
+    await button(page, '提交').tap()
+  }
+  const before = house.vrUrl
+  await submit('www.example.com/vr')
+  await expect(page.getByText('链接无法打开')).toBeVisible()
+  expect(house.vrUrl).toBe(before)
+  await page.locator('.wd-input:visible input').fill('')
+  await button(page, '提交').tap()
+  await expect.poll(() => house.vrUrl).toBe('')
 })
 
 test('the panoramas of a community are shown by the same viewer', async ({ page, context, platform }) => {

@@ -162,6 +162,42 @@ test('what the lock has accepted while the network broke off is recorded with on
   expect(lockKeys.all.filter((each) => each.lockId === lockId)).toHaveLength(1)
 })
 
+test('a lock that is being added when its page is left is on record in the end, and the search for others is over', async ({ page, platform }) => {
+  const added = () => platform.world.locks.all.filter(({ lockMac }) => lockMac === NEW_LOCK)
+  const found = await findNewLock(page)
+  await device(page).answer('lock.reach', 800)
+  platform.faults.add({ path: 'saveLock', kind: 'refuse', message: '系统繁忙', times: 1 })
+  await found.click()
+  await expect(page.getByText('添加中')).toBeVisible()
+  await page.goBack()
+  await expect(item(page, '智能门锁 M2-01')).toBeVisible()
+  expect(added()).toMatchObject([{ lockData: `data of ${NEW_LOCK} #1`, customName: '智能门锁 M2-01' }])
+  expect(await device(page).calls('lock.startScanLock')).toHaveLength(1)
+})
+
+test('what the lock maker says against a lock is asked on its own page alone', async ({ page, platform }) => {
+  const { id } = platform.world.locks.all.find(({ isTakenOver }) => isTakenOver)!
+  const question = page.getByText('此锁被其他人换绑')
+  /** Goes on before the lock maker has answered, and waits for that. */
+  const goOn = async (go: () => Promise<void>) => {
+    platform.faults.add({ path: 'getLockDetail', kind: 'slow', delay: 1500, times: 1 })
+    const told = page.waitForResponse(/getLockDetail/)
+    await open(page, 'pages/lock/lockDetail', { id })
+    await expect(page.getByText('锁编号')).toBeVisible()
+    await go()
+    await told
+    await page.waitForTimeout(200)
+    await expect(question).toHaveCount(0)
+  }
+  await open(page, 'pages/lock/lockList')
+  await goOn(() => page.getByText('操作记录').click())
+  await back(page)
+  await expect(question).toBeVisible()
+  await confirm(page, '返回')
+  await expect(page).toHaveURL(/lockList/)
+  await goOn(() => back(page))
+})
+
 /** What the platform keeps of a lock. Its battery is read whenever it is near. */
 const recordsOf = ({ world: { locks, lockKeys } }: Platform, lockId: string) => {
   const { lockData, networkName, powerSavingMode } = locks.all.find(({ id }) => id === lockId)!

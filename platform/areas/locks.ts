@@ -17,7 +17,8 @@ export function locksArea(api: Api, { locks, lockKeys, organisation }: World): v
     const lock = locks.find(input.id, member)
     if (lock.isTakenOver) throw new Refusal('不是锁管理员')
     const { lockName, lockMac, electricQuantity, date } = lock
-    return { lockName, lockMac, electricQuantity, date }
+    // The lock's maker knows nothing of houses and names.
+    return { lockName, lockMac, electricQuantity, date, customName: null, projectId: null }
   })
   api.post(`${path}/saveLock`, ({ input, member }) => locks.save(member, input).id)
   api.post(`${path}/delLock`, ({ input, member }) => lockKeys.forget(locks.remove(member, input.id)))
@@ -26,7 +27,7 @@ export function locksArea(api: Api, { locks, lockKeys, organisation }: World): v
   api.post(`${path}/wifiLockDetail`, ({ input, member }) => {
     const lock = locks.find(input.id, member)
     const { networkName, wifiMac, rssiGrade, powerSavingMode } = lock
-    return { networkName, wifiMac, rssiGrade, powerSavingMode, isOnline: locks.isOnline(lock) ? '1' : '0' }
+    return { networkName, wifiMac, rssiGrade, powerSavingMode, isOnline: Number(locks.isOnline(lock)) }
   })
   api.post(`${path}/saveNetwork`, ({ input, member }) => {
     if (!isSet(input.networkName)) throw new Refusal('请选择WiFi')

@@ -19,8 +19,8 @@ export interface LockInfo extends HouseAddress {
   openDirection?: number
   /** 1: its Wi-Fi was set up. */
   wifiFlag?: Flag
-  /** "1": it can be reached over Wi-Fi. */
-  isOnline?: string
+  /** 1: it can be reached over Wi-Fi. */
+  isOnline?: Flag
   networkName?: string
   wifiMac?: string
   /** "1" to "5". */

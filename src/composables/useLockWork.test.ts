@@ -4,6 +4,8 @@ import { provideToken } from '@/utils/credentials'
 vi.mock('@dcloudio/uni-app', () => ({ onBackPress: () => undefined }))
 let leave: () => void
 vi.mock('vue', async (load) => ({ ...(await load<typeof import('vue')>()), onUnmounted: (left: () => void) => (leave = left) }))
+const session = { userInfo: { id: 1 }, companyInfo: { companyId: 7 } }
+vi.mock('@/store/session', () => ({ useSessionStore: () => session }))
 const { useLockWork } = await import('./useLockWork')
 
 const toasts: string[] = []
@@ -62,4 +64,28 @@ it('goes on after the user has left, also when the platform refuses, and tells o
   expect($emit).toHaveBeenCalledWith('updatePasswordList')
   await vi.advanceTimersByTimeAsync(60_000)
   expect(record).toHaveBeenCalledTimes(tries)
+})
+
+/** A new lock that the platform refuses, and whose page is left then. */
+async function setUp(data: string, record: () => Promise<unknown>) {
+  const { run } = useLockWork()
+  await run({ loading: '', act: async () => data, record: record as () => Promise<typeof accepted>, events: [], renews: 'AA:BB', finish: () => undefined })
+  leave()
+}
+
+it('waits for its own user and company, and lets older data of a lock go once there is newer', async () => {
+  const record = vi.fn().mockResolvedValue({ code: 500, msg: '系统繁忙' })
+  await setUp('key 1', record)
+  session.companyInfo = { companyId: 8 }
+  record.mockClear()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(record).not.toHaveBeenCalled()
+  session.companyInfo = { companyId: 7 }
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(record).toHaveBeenCalled()
+
+  await setUp('key 2', async () => accepted)
+  record.mockClear()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(record).not.toHaveBeenCalled()
 })

@@ -5,7 +5,7 @@ import { goBack } from '@/utils/navigation'
 import type { ApiResponse } from '@/utils/request'
 import { closeOnBack } from './closeOnBack'
 import { callPlatform } from './platformCall'
-import { recordLater } from './recordLater'
+import { ownSession, recordLater } from './recordLater'
 
 /** A lock out of reach may never answer. */
 const PATIENCE = 30_000
@@ -19,6 +19,8 @@ export interface LockWork<Done, Recorded> {
   record: (done: Done) => Promise<ApiResponse<Recorded>>
   /** App-wide events that tell open pages of the change. */
   events: string[]
+  /** The address of the lock, where it answers with new data of its own: older data would lock everybody out. */
+  renews?: string
   /** Both have done their part, and the page is still there. */
   finish: (reply: ApiResponse<Recorded>, done: Done) => void
   /** What the user reads when the lock did not. */
@@ -29,11 +31,17 @@ export interface LockWork<Done, Recorded> {
 interface Unrecorded {
   record: () => Promise<ApiResponse<unknown>>
   events: string[]
+  isOwn: () => boolean
+  /** The lock has not been set up anew since. */
+  isWanted: () => boolean
 }
+
+/** The data that each lock answered with last, by its address. */
+const newestData = new Map<string, unknown>()
 
 const announce = (events: string[]) => events.forEach((event) => uni.$emit(event))
 
-const leaveBehind = ({ record, events }: Unrecorded) => void recordLater(record, () => announce(events))
+const leaveBehind = ({ record, events, ...options }: Unrecorded) => void recordLater(record, { recorded: () => announce(events), ...options })
 
 /** Gives up on work that stays silent for too long. It may ask for more time. */
 function patiently<Done>(act: (wait: (patience: number) => void) => Promise<Done>) {
@@ -62,10 +70,11 @@ export function useLockWork() {
   /** The platform's half that is still to be done. */
   const unrecorded = shallowRef<Unrecorded & { repeat: () => Promise<void> }>()
   const isHalfDone = computed(() => Boolean(unrecorded.value))
+  const isOwn = ownSession()
   let isBusy = false
   let isOpen = true
 
-  async function begin<Done, Recorded>({ loading, act, record, events, finish, refused }: LockWork<Done, Recorded>): Promise<void> {
+  async function begin<Done, Recorded>({ loading, act, record, events, renews = '', finish, refused }: LockWork<Done, Recorded>): Promise<void> {
     showLoading(loading)
     let isWaiting = true
     const { acting, inTime } = patiently((wait) => act((patience, text) => {
@@ -73,16 +82,20 @@ export function useLockWork() {
       wait(patience)
       if (isOpen) showLoading(text)
     }))
+    const toRecord = (done: Done): Unrecorded => {
+      if (renews && done) newestData.set(renews, done)
+      return { record: () => record(done), events, isOwn, isWanted: () => !renews || newestData.get(renews) === done }
+    }
     let done: Done
     try {
       done = await inTime.finally(() => (isWaiting = false))
     } catch (reason) {
-      acting.then((late) => leaveBehind({ record: () => record(late), events }), () => undefined)
+      acting.then((late) => leaveBehind(toRecord(late)), () => undefined)
       if (!isOpen) return
       hideLoading()
       return toast(refused?.(deviceError(reason)) || '连接超时', 'error', { duration: 2000 })
     }
-    const rest = { record: () => record(done), events }
+    const rest = toRecord(done)
     const repeat = async () => {
       const reply = await callPlatform(record(done), { loading, hurried: '请稍后再点一次' })
       if (reply) announce(events)

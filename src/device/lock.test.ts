@@ -25,6 +25,16 @@ it('writes a passcode without time limit, and tells why the lock refuses one', a
   await expect(lock.createCustomPasscode(key, '246810')).rejects.toMatchObject({ fault: 'failed', code: 20, message: 'exists' })
 })
 
+it('takes a lock that could not be read for neither open nor closed to remote unlocking', async () => {
+  let reply: object = { state: true }
+  plugin = { getRemoteUnlockSwitchState: (...args: unknown[]) => (args[2] as Callback)(reply) }
+  expect(await lock.getRemoteUnlockSwitchState(key)).toBe(true)
+  reply = { state: false }
+  expect(await lock.getRemoteUnlockSwitchState(key)).toBe(false)
+  reply = { status: 0, errorMsg: 'connect timeout' }
+  await expect(lock.getRemoteUnlockSwitchState(key)).rejects.toMatchObject({ fault: 'failed', message: 'connect timeout' })
+})
+
 it('waits for the end of a network scan', async () => {
   plugin = {
     scanWifi: (_: string, report: Callback) => {

@@ -133,8 +133,11 @@ export const lock: Lock = service('lock', {
     const records = await ask('getOperationLog', ALL_RECORDS, lockData, lockMac)
     return typeof records === 'string' || Array.isArray(records) ? records : ''
   },
-  getRemoteUnlockSwitchState: async ({ lockData, lockMac }) =>
-    (Object(await ask('getRemoteUnlockSwitchState', lockData, lockMac)) as Reply).state === true,
+  async getRemoteUnlockSwitchState({ lockData, lockMac }) {
+    const reply = Object(await ask('getRemoteUnlockSwitchState', lockData, lockMac)) as Reply
+    if (reply.state === undefined || reply.state === null) throw refusal(reply)
+    return reply.state === true
+  },
   setRemoteUnlockSwitchState: async ({ lockData, lockMac }, on) =>
     String((await act('setRemoteUnlockSwitchState', on, lockData, lockMac)).data ?? ''),
   createCustomPasscode: async ({ lockData, lockMac }, passcode, { start, end } = ALWAYS) =>

@@ -1,5 +1,6 @@
 import { getWxXcxOriginalId } from '@/api/common'
 import type { Id } from '@/api/types'
+import { HOUSE_PAGE } from '@/components/share/shareRecord'
 import { callPlatform } from '@/composables/platformCall'
 import { deviceError } from '@/device/errors'
 import { wechat } from '@/device/wechat'
@@ -7,10 +8,10 @@ import { config } from '@/utils/config'
 import { showConfirm, toast } from '@/utils/feedback'
 import { quietly } from '@/utils/request'
 
-/** Opens a house, community or school in the agents' mini program: only WeChat plays the videos of its channels. */
-export async function openInMiniProgram(id: Id | undefined): Promise<void> {
+/** Opens a house, or the `page` of a community or school, in the agents' mini program: only WeChat plays the videos of its channels. */
+export async function openInMiniProgram(id: Id | undefined, page = HOUSE_PAGE): Promise<void> {
   const reply = await callPlatform(quietly(getWxXcxOriginalId))
-  const path = `packageA/pages/house/houseDetail?from=app&id=${encodeURIComponent(id ?? '')}`
+  const path = `${page}?from=app&id=${encodeURIComponent(id ?? '')}`
   try {
     await wechat.openMiniProgram({ id: reply?.data || config.miniProgramId, path })
   } catch (error) {

@@ -1,9 +1,10 @@
 import { onPullDownRefresh, onShow } from '@dcloudio/uni-app'
-import { computed, onMounted, ref } from 'vue'
+import { computed, onMounted, onUnmounted, ref, watch } from 'vue'
 import { delLock, getLock, getLockDetail, type LockInfo, unlock, updateElectricQuantity, wifiLockDetail } from '@/api/lock'
 import type { Id } from '@/api/types'
 import { callPlatform } from '@/composables/platformCall'
 import { handedLock } from '@/composables/useLockAtWork'
+import { usePageInFront } from '@/composables/usePageInFront'
 import { usePersistentLoad } from '@/composables/usePersistentLoad'
 import { useRecord } from '@/composables/useRecord'
 import { lock as device } from '@/device/lock'
@@ -32,9 +33,13 @@ export function useLockDetail(id: Id) {
   })
   /** The next pages work on what this one shows. */
   const handOn = () => lock.value && locks.updateLockInfo(handedLock(lock.value))
+  let isOpen = true
+  onUnmounted(() => (isOpen = false))
+  /** What others don't know doesn't cover what the platform does. A late answer is none of the next lock's page. */
   function learn(fields: Partial<LockInfo>): void {
-    if (!lock.value) return
-    lock.value = { ...lock.value, ...fields }
+    if (!lock.value || !isOpen) return
+    const known = Object.entries({ ...fields }).filter(([, value]) => value !== null)
+    lock.value = { ...lock.value, ...Object.fromEntries(known) }
     handOn()
   }
 
@@ -54,12 +59,21 @@ export function useLockDetail(id: Id) {
     if (isSuccess(reply)) uni.$emit('updateLock')
   }
 
+  const isInFront = usePageInFront()
+  /** What the lock maker says against the lock. It waits until the user looks at this page. */
+  const problem = ref<string>()
+  watch([problem, isInFront], () => {
+    if (problem.value === undefined || !isInFront.value) return
+    void tellProblem(problem.value)
+    problem.value = undefined
+  })
+
   /** Whether the lock still answers to the company. */
   const readVendor = usePersistentLoad(async () => {
     const reply = await quietly(() => getLockDetail({ id }))
     // What the lock itself says of its battery is newer.
     if (isSuccess(reply)) learn({ ...reply.data, electricQuantity: lock.value?.electricQuantity })
-    else if (Number(reply.code) !== 401) await tellProblem(reply.msg ?? '')
+    else if (Number(reply.code) !== 401) problem.value = reply.msg ?? ''
     return true
   })
 
@@ -96,7 +110,7 @@ export function useLockDetail(id: Id) {
   }
 
   async function openRemotely(): Promise<void> {
-    if (lock.value?.isOnline !== '1') return toast('锁不在线', 'error', { duration: 1000 })
+    if (Number(lock.value?.isOnline) !== 1) return toast('锁不在线', 'error', { duration: 1000 })
     await callPlatform(unlock({ id }), { loading: '加载中', success: '操作成功' })
   }
 

@@ -1,5 +1,6 @@
 // @unocss-include
 
+import { onUnload } from '@dcloudio/uni-app'
 import { onUnmounted, watch } from 'vue'
 import type { ZxdmHouse } from '@/api/consignmentHouse'
 import { addViewLog, collectOld, delHouseOld, dialingOld, getHouseOld, undertakeOldHouseAgent } from '@/api/house'
@@ -9,6 +10,7 @@ import { requestMakePhoneCall } from '@/composables/phoneCall'
 import { callPlatform } from '@/composables/platformCall'
 import { useFavourite } from '@/composables/useFavourite'
 import { useHousePage } from '@/composables/useHousePage'
+import { currentToken } from '@/utils/credentials'
 import { timestampToTime } from '@/utils/dates'
 import { showConfirm, toast } from '@/utils/feedback'
 import { openPage, pageInFront } from '@/utils/navigation'
@@ -27,7 +29,13 @@ export function useHouseDetail(id: string) {
   onUnmounted(stopListening)
 
   watch(house, (loaded) => loaded && keepHouse(loaded), { flush: 'post' })
-  watch(house, () => callPlatform(addViewLog({ id, startTime: timestampToTime(Date.now()), stayDuration: 0 })), { once: true })
+
+  const openedAt = Date.now()
+  onUnload(() => {
+    // Who has signed out meanwhile would be asked to sign in for it.
+    if (!house.value || !currentToken()) return
+    void callPlatform(addViewLog({ id, startTime: timestampToTime(openedAt), stayDuration: Math.round((Date.now() - openedAt) / 1000) }))
+  })
 
   const openEditPage = () =>
     checkPermission(['agent', 'admin', 'publish'], () => openPage('/pages/house/publish/secondhand/index', { id }))
