@@ -18,21 +18,24 @@ export function installPackages() {
   writeFileSync(mark, lock)
 }
 
-export function findChromium() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM
-  const names = ['chromium', 'chromium-browser', 'google-chrome']
-  return (process.env.PATH ?? '').split(delimiter).flatMap((folder) => names.map((name) => join(folder, name))).find(existsSync)
-}
+/** Without windows and menus Chromium needs half the processor time, and draws the same. */
+const SHELL = 'chromium-headless-shell'
+
+const findOneOf = (names) => (process.env.PATH ?? '').split(delimiter).flatMap((folder) => names.map((name) => join(folder, name))).find(existsSync)
+
+export const findChromium = () => process.env.CHROMIUM || findOneOf([SHELL]) || findOneOf(['chromium', 'chromium-browser', 'google-chrome'])
 
 /** The browser tests drive the machine's own Chromium; where the system's packages may be installed, this does it. */
 export function installChromium() {
-  if (findChromium()) return
+  if (process.env.CHROMIUM || findOneOf([SHELL])) return
   const mayInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
   if (mayInstall) {
     console.log('Installing Chromium …')
     const quiet = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
+    const install = (name) => run('apt-get', ['install', '-y', '--no-install-recommends', name, 'fonts-noto-cjk'], quiet)
     run('apt-get', ['update'], quiet)
-    run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-cjk'], quiet)
+    // Not every system has it on its own.
+    if (!install(SHELL) && !findChromium()) install('chromium')
   }
   if (findChromium()) return
   console.error('The browser tests need Chromium: install the package "chromium", or set CHROMIUM to the path of a Chromium or Chrome.')

@@ -70,7 +70,10 @@ export function companyArea(api: Api, { organisation, applications, places, file
     }
   })
 
-  api.get('/api/vorar/org/getCompanyWxChatCode', ({ input }) => ({ imgStrList: files.records(organisation.company(input.id)?.wxChatImgList ?? []) }))
+  api.get('/api/vorar/org/getCompanyWxChatCode', ({ input }) => {
+    const pictures = organisation.company(input.id)?.wxChatImgList ?? []
+    return pictures.length ? { imgStrList: files.records(pictures) } : null
+  })
   api.post('/api/vorar/org/uploadCompanyWxChatCode', ({ input, member }) => {
     organisation.assertManager(member)
     organisation.company(member.companyId)!.wxChatImgList = files.take(input.imgStrList)

@@ -68,8 +68,10 @@ export function membersArea(api: Api, { organisation, applications, files }: Wor
 
   api.post('/api/agent/orgManager/listOrgRole', () =>
     Object.entries(roles).filter(([roleId]) => ![FOUNDER, ADMINISTRATOR].includes(roleId)).map(([roleId, role]) => ({ roleId, ...role })))
-  api.post('/api/agent/orgManager/listAdminMember', ({ member }) =>
-    organisation.membersOf(member.companyId).filter((each) => each.roleId === ADMINISTRATOR).map(organisation.memberRecord))
+  api.post('/api/agent/orgManager/listAdminMember', ({ member }) => {
+    const administrators = organisation.membersOf(member.companyId).filter((each) => each.roleId === ADMINISTRATOR)
+    return administrators.length ? administrators.map(organisation.memberRecord) : null
+  })
   api.post('/api/agent/orgManager/addAdminMember', ({ input, member }) => {
     if (member.roleId !== FOUNDER) throw new Refusal('仅创建人有权限操作')
     const candidate = colleague(member, input.userId)
