@@ -45,8 +45,11 @@ const faultsOnScreen = (page: Page, route: string) => page.locator(`uni-page[dat
   return isLoading ? [...raw, 'still loading'] : raw
 })
 
-/** One tab opens so many of them: starting the app takes longer than opening a page. */
-const TOGETHER = 30
+/**
+ * One tab opens so many of them: starting the app takes longer than opening a page. Pages that are opened by their address
+ * lie on top of each other and share one canvas: with more of them, the last poster would be painted thirty times.
+ */
+const TOGETHER = 12
 
 /** The platform may send `null` where it has nothing. */
 for (const missing of [undefined, 'data', 'lists', 'texts', 'numbers'] as const) {
