@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
-import { button, dialogButton, expect, open, signedIn, test } from './app'
+import { button, dialogButton, expect, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
 
 const back = (page: Page) => page.goBack()
@@ -14,10 +14,11 @@ function newContract({ world: { deals, esignContracts, esignTemplates, organisat
   return { companyId, create: () => esignContracts.create(founder, { transactionId: deal.id, templateId: template.id }) }
 }
 
-test('a contract is revoked once, and a link that WeChat does not take is copied', async ({ page, platform }) => {
+test('a contract is revoked once, and a link that WeChat does not take is copied', async ({ page, platform, browser, contextOptions }) => {
   await signedIn(page.context(), platform)
   const contract = newContract(platform).create()
-  await open(page, 'pages/workspace/deal-manage/esign-contract', { contractId: contract.id })
+  const zhao = await otherPhone(browser, contextOptions, platform, '13800000003')
+  for (const phone of [page, zhao]) await open(phone, 'pages/workspace/deal-manage/esign-contract', { contractId: contract.id })
   await device(page).answer('wechat.shareWebPage', { fail: 'unavailable' })
   await page.locator('.wd-button', { hasText: '分享' }).first().click()
   await page.getByText('微信发给对方').click()
@@ -34,8 +35,14 @@ test('a contract is revoked once, and a link that WeChat does not take is copied
     await dialogButton(page, '确认作废').click()
     await expect(page.getByText('已作废').first()).toBeVisible({ timeout: 1000 })
   }).toPass()
-  await expect(page.locator('.signer-row .wd-button')).toHaveCount(0)
-  await expect(button(page, '作废当前合同')).toHaveCount(0)
+  // Who was too late sees so, and isn't offered it again.
+  await button(zhao, '作废当前合同').click()
+  await dialogButton(zhao, '确认作废').click()
+  for (const phone of [page, zhao]) {
+    await expect(phone.locator('.signer-row .wd-button')).toHaveCount(0)
+    await expect(button(phone, '作废当前合同')).toHaveCount(0)
+  }
+  await zhao.context().close()
 })
 
 test('a seal asked for before the company is authorised is made once, on return', async ({ page, platform }) => {

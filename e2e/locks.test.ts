@@ -176,18 +176,18 @@ test('a lock that is being added when its page is left is on record in the end, 
 })
 
 test('what the lock maker says against a lock is asked on its own page alone', async ({ page, platform }) => {
-  const { id } = platform.world.locks.all.find(({ isTakenOver }) => isTakenOver)!
+  const { customName } = platform.world.locks.all.find(({ isTakenOver }) => isTakenOver)!
   const question = page.getByText('此锁被其他人换绑')
   /** Goes on before the lock maker has answered, and waits for that. */
   const goOn = async (go: () => Promise<void>) => {
     platform.faults.add({ path: 'getLockDetail', kind: 'slow', delay: 1500, times: 1 })
     const told = page.waitForResponse(/getLockDetail/)
-    await open(page, 'pages/lock/lockDetail', { id })
+    await item(page, customName).click()
     await expect(page.getByText('锁编号')).toBeVisible()
     await go()
     await told
     await page.waitForTimeout(200)
-    await expect(question).toHaveCount(0)
+    await expect(question).toBeHidden()
   }
   await open(page, 'pages/lock/lockList')
   await goOn(() => page.getByText('操作记录').click())

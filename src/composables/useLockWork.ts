@@ -114,10 +114,7 @@ export function useLockWork() {
 
   closeOnBack(() => isHalfDone.value, async () => {
     const { confirm } = await showConfirm('门锁已完成设置，但平台还没有保存。确定离开吗？', { confirmText: '离开' })
-    if (!confirm || !unrecorded.value) return
-    leaveBehind(unrecorded.value)
-    unrecorded.value = undefined
-    goBack()
+    if (confirm && isHalfDone.value) goBack()
   })
   onUnmounted(() => {
     isOpen = false
