@@ -272,7 +272,6 @@ test('the founder reaches every row of the company\'s management and names an ad
   await expect(person(page, '王磊')).toBeVisible()
   // His phone knows as soon as the app starts again.
   expect(await mayManage()).toBe(false)
-  platform.faults.clear()
   await wang.reload()
   await expect.poll(mayManage).toBe(true)
   expect(organisation.managersOf(companyId!).map(({ userId }) => organisation.user(userId)!.realName).sort()).toEqual(['林晓', '王磊'])
