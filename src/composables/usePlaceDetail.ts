@@ -1,4 +1,5 @@
 import { onUnmounted } from 'vue'
+import { onReturn } from './onReturn'
 import { useFavourite } from './useFavourite'
 import { useRecord } from './useRecord'
 import type { ApiResponse } from '@/utils/request'
@@ -12,6 +13,7 @@ interface PlaceCalls<Place> {
 export function usePlaceDetail<Place extends { myCollectStatus?: boolean }>({ load, collect }: PlaceCalls<Place>) {
   const { record: place, status, reason, reload, refresh } = useRecord(load)
   void reload()
+  onReturn(refresh)
   uni.$on('refreshPublish', refresh)
   onUnmounted(() => uni.$off('refreshPublish', refresh))
 

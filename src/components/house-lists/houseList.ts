@@ -1,6 +1,7 @@
 import { onPullDownRefresh, onReachBottom } from '@dcloudio/uni-app'
 import type { ReferHouseQuery } from '@/api/referral'
 import type { TabEntry } from '@/components/tabs/tabs'
+import { onReturn } from '@/composables/onReturn'
 
 export type HouseListKind = 'selling' | 'received' | 'include' | 'recommend'
 
@@ -44,8 +45,9 @@ export interface HostedHouseList {
   }
 }
 
-/** Gives the page's pull-down and reach-bottom to the list in front. */
+/** Gives the page's pull-down and reach-bottom to the list in front, which loads again as the user comes back: colleagues change the houses, too. */
 export function useHouseListPage(front: () => HostedHouseList | undefined): void {
   onPullDownRefresh(() => void Promise.resolve(front()?.list?.init()).finally(() => uni.stopPullDownRefresh()))
   onReachBottom(() => void front()?.list?.fatherReachBottom())
+  onReturn(() => front()?.list?.refresh())
 }

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { type ListedRow, type ListingKind, loadListing, openListing } from '@/components/house-lists/listings'
+import { onReturn } from '@/composables/onReturn'
 import { useFoundCount } from '@/composables/useFoundCount'
 import { usePagedList } from '@/composables/usePagedList'
 
@@ -24,6 +25,7 @@ export function useCatalogue({ kind, unit, filters, position }: Catalogue) {
     load: (query) => loadListing(kind, { ...query, ...position?.() }),
   })
   useFoundCount(list, unit)
+  onReturn(list.refresh)
 
   return { keyword, list, rows: list.rows, open: (row: ListedRow) => openListing(kind, row) }
 }
