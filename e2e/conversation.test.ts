@@ -181,6 +181,14 @@ test('what is typed on while a text is on its way is the next message, by a keyb
   await session.tap()
   await expect(input(page)).toHaveValue('好')
   expect(chat.rooms.get(roomNo)!.messages.slice(-2).map(({ content }) => content)).toEqual(['在吗', '客户三点到，钥匙在门卫，我先过去开门'])
+
+  // Many keyboards still work on the last word when it is sent.
+  platform.faults.clear()
+  await input(page).fill('')
+  await compose('ok')
+  await page.getByText('发送', { exact: true }).tap()
+  await expect(row(page, 'ok')).toBeVisible()
+  await expect(input(page)).toHaveValue('')
 })
 
 test('a picture that was on its way when the app ended can be sent again', async ({ page, context, platform }) => {

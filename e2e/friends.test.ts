@@ -183,3 +183,23 @@ test('what is set for a chat shows in the list at once, and goes back when the p
   await page.getByLabel('添加成员').last().click()
   await expect(page.getByText('非好友关系,无法建群')).toBeVisible()
 })
+
+test('who has left a page when the platform answers stays where they are, and sees what has changed', async ({ page, context, platform }) => {
+  await signedIn(context, platform, LIN)
+  await open(page, 'pages/chat/index')
+  platform.faults.add({ path: '/api/agent/message', kind: 'slow', delay: 700 })
+  await page.getByLabel('更多').click()
+  await page.getByText('发起群聊').click()
+  await page.getByText('企业好友 (').click()
+  await contact(page, '王磊').click()
+  await asked(page, () => button(page, '确定·(1)').click(), 'addUserToRoom')
+  await page.goBack()
+  await expect(chatRow(page, '林晓、王磊')).toBeVisible()
+
+  await chatRow(page, '湖西旗舰店').click()
+  await page.getByLabel('聊天详情').click()
+  await cell(page, '解散聊天').click()
+  await asked(page, () => dialogButton(page, '确定').click(), 'deleteChatRoom')
+  await page.goBack()
+  await expect(gone(page)).toBeVisible()
+})

@@ -86,19 +86,26 @@ test('a moment shows all its comments, also after a reply to one, and the feed k
   expect(Math.abs((await scrollTop(page)) - place)).toBeLessThan(5)
 })
 
-test('what is typed while a comment is on its way stays', async ({ page, context, platform }) => {
-  await signedIn(context, platform, LIN)
-  const { id } = platform.world.moments.add({ companyUserId: memberOf(platform, CHEN), momentCtx: '周六看房' })
-  await open(page, `${moments}/detail`, { id })
-  platform.faults.add({ path: 'addComment', kind: 'slow', delay: 1000 })
-  const comment = field(page, '请输入评论')
-  await comment.fill('我带客户来')
-  await button(page, '发送').tap()
-  await expect(page.locator('.wd-button.is-loading')).toBeVisible()
-  await comment.pressSequentially('，三点左右到小区东门', { delay: 120 })
-  await expect(page.locator('.comment-item')).toContainText('我带客户来')
-  await expect(comment).toHaveValue('，三点左右到小区东门')
-})
+for (const place of ['page', 'sheet']) {
+  test(`what is typed while a comment is on its way stays: ${place}`, async ({ page, context, platform }) => {
+    await signedIn(context, platform, LIN)
+    const { id } = platform.world.moments.add({ companyUserId: memberOf(platform, CHEN), momentCtx: '周六看房' })
+    await open(page, place === 'page' ? `${moments}/detail` : `${moments}/index`, { id })
+    const card = page.locator('.moment-item').first()
+    if (place === 'sheet') {
+      await card.getByLabel('操作').tap()
+      await card.getByText('评论', { exact: true }).tap()
+    }
+    platform.faults.add({ path: 'addComment', kind: 'slow', delay: 1000 })
+    const comment = page.locator('.message-field textarea')
+    await comment.fill('我带客户来')
+    await button(page, '发送').tap()
+    await expect(page.locator('.wd-button.is-loading')).toBeVisible()
+    await comment.pressSequentially('，三点左右到小区东门', { delay: 120 })
+    await expect(card.locator('.comment-item').first()).toContainText('我带客户来')
+    await expect(comment).toHaveValue('，三点左右到小区东门')
+  })
+}
 
 test('the feed shows what its filter says, and a search what its box says', async ({ page, context, platform }) => {
   await signedIn(context, platform, LIN)

@@ -260,9 +260,12 @@ export const useChatStore = defineStore('chat', () => {
     void counters.updateAppMsgUnreadCount()
 
     const rooms = notices.filter((pending) => !counted.has(pending)).map(({ notice }) => String(notice.relationId))
+    const withNews = new Set([...rooms, ...roomsWithNews])
+    // What the user sees first gets its number first.
+    const listed = ownSessions().map(({ roomNo }) => String(roomNo)).filter((roomNo) => withNews.has(roomNo))
     const settled = new Set<string>()
     const failed: string[] = []
-    await severalAtOnce([...new Set([...rooms, ...roomsWithNews])], async (roomNo) => {
+    await severalAtOnce([...new Set([...listed, ...withNews])], async (roomNo) => {
       if (!isUnchanged()) return
       roomsWithNews.delete(roomNo)
       const outcome = await loadRoom(roomNo, companyUserId).catch((error) => {

@@ -145,6 +145,16 @@ it('loads five chats at a time, shows each as it arrives, and tries those again 
   expect([...shown()!].sort()).toEqual(rooms.map((roomNo) => `${roomNo}: 1`).sort())
 })
 
+it('loads the chats in the order in which the user sees them', async () => {
+  const { chat } = start()
+  const notices = ['a', 'new', 'b', 'c'].map((relationId) => JSON.stringify({ relationId }))
+  answers.syncNotice = () => reply({ notice: notices })
+  const listed = (roomNo: string, hour: number) => ({ id: `of ${roomNo}`, roomNo, lastSendTimeStr: `2024-05-01 1${hour}:00:00` })
+  chat.updateSessionList({ companyUserId: ME, newSessions: [listed('a', 0), listed('b', 1), listed('c', 2), listed('quiet', 3)] })
+  await chat.getSessionList(ME)
+  expect(callsOf('getChatSession')).toEqual(['c', 'b', 'a', 'new'].map((roomNo) => ({ roomNo })))
+})
+
 it('acknowledges only what the storage has taken', async () => {
   const { chat } = start()
   const pull = answers.syncNotice

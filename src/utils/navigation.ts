@@ -76,15 +76,16 @@ export function closePages(count: number): void {
 export const goBack = (): void => closePages(1)
 
 /**
- * For a page that closes once the platform has answered. Who has left it by then stays where they are:
+ * For a page that goes elsewhere once the platform has answered. Who has left it by then stays where they are:
  *
  *     const page = pageInFront()
  *     if (await callPlatform(deleteMoment({ id }))) page.close()
  */
-export function pageInFront(): { close(): void } {
+export function pageInFront(): { isInFront(): boolean; close(): void } {
   const current = () => getCurrentPages().slice(-1)[0]
   const page = current()
-  return { close: () => void (current() === page && goBack()) }
+  const isInFront = () => current() === page
+  return { isInFront, close: () => void (isInFront() && goBack()) }
 }
 
 /**

@@ -1,5 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { ChatSession } from '@/api/message'
+import { createStores } from '@/store'
+import { useChatStore } from '@/store/chat'
+import { catchUp } from './news'
+
+vi.mock('@/device/badge', () => ({ badge: { set: async () => undefined } }))
+vi.mock('@/utils/chatSocket', () => ({ isChatKeptUp: () => true }))
 
 const ME = 12
 const stored: ChatSession = {
@@ -8,13 +14,9 @@ const stored: ChatSession = {
 
 let list: ChatSession[]
 let whileAsked: () => void
-let chat: ReturnType<typeof import('@/store/chat').useChatStore>
-let catchUp: typeof import('./news').catchUp
+let chat: ReturnType<typeof useChatStore>
 
-beforeEach(async () => {
-  vi.resetModules()
-  vi.doMock('@/device/badge', () => ({ badge: { set: async () => undefined } }))
-  vi.doMock('@/utils/chatSocket', () => ({ isChatKeptUp: () => true }))
+beforeEach(() => {
   const storage: Record<string, unknown> = { token: 't', userInfo: { id: 1, companyUser: { id: ME } }, lastUserId: '1', sessionList: { [ME]: [stored] } }
   whileAsked = () => undefined
   vi.stubGlobal('uni', {
@@ -24,10 +26,8 @@ beforeEach(async () => {
       success({ statusCode: 200, data: { code: 200, data: url.endsWith('listChatSession') ? list : { notice: [] } } })
     },
   })
-  const { createStores } = await import('@/store')
   createStores()
-  chat = (await import('@/store/chat')).useChatStore()
-  catchUp = (await import('./news')).catchUp
+  chat = useChatStore()
 })
 
 const later = '2024-05-01 11:00:00'

@@ -136,6 +136,8 @@ export function useConversation(query: ConversationQuery) {
     'websocket:chatAck': ({ message }: { message?: ChatMessage | string | null }) => {
       if (message && typeof message === 'object') takeIn(decoded(message))
     },
+    /** The user has ended the group or the friendship, and left that page before the platform answered. */
+    refreshContact: () => void loadConversation(),
     'websocket:open': () => {
       // The last connection may have been dead when it was told.
       toldRead = undefined
