@@ -81,10 +81,12 @@ export const goBack = (): void => closePages(1)
  *     const page = pageInFront()
  *     if (await callPlatform(deleteMoment({ id }))) page.close()
  */
-export function pageInFront(): { close(): void } {
+export function pageInFront() {
   const current = () => getCurrentPages().slice(-1)[0]
   const page = current()
-  return { close: () => void (current() === page && goBack()) }
+  /** For another way out than back. */
+  const leave = (go: () => void) => void (current() === page && go())
+  return { leave, close: () => leave(goBack) }
 }
 
 /**
