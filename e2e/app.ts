@@ -24,6 +24,9 @@ export async function fill(page: Page | Locator, placeholder: string, text: stri
 export async function turnWheels(page: Page, ...rows: string[]) {
   // Those that were closed stay below the edge of the screen.
   const picker = page.locator('.wd-popup.wd-slide-up-enter-to', { has: page.locator('uni-picker-view') })
+  const done = picker.getByText(/^(确认|确定|完成)$/)
+  // This waits until they stand still: what is turned while they slide in may be lost.
+  await done.hover()
   for (const [column, text] of rows.entries()) {
     const wheel = picker.locator('uni-picker-view-column').nth(column)
     const row = wheel.getByText(text, { exact: true })
@@ -35,7 +38,7 @@ export async function turnWheels(page: Page, ...rows: string[]) {
     for (let step = 0; step < Math.abs(steps); step++) await wheel.locator('.uni-picker-view-group').dispatchEvent('wheel', { deltaY: 100 * steps })
     await expect(row).toHaveClass(/--active/)
   }
-  await picker.getByText(/^(确认|确定|完成)$/).click()
+  await done.click()
   await expect(picker).toHaveCount(0)
 }
 

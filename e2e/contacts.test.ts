@@ -80,6 +80,22 @@ test('what a card offers depends on who it shows', async ({ page, context, platf
   expect(contacts.areFriends(own, friend)).toBe(false)
 })
 
+test('who has gone back while a friend is being deleted stays there', async ({ page, context, platform }) => {
+  const { contacts, organisation } = platform.world
+  const { userId, companyId } = await signedIn(context, platform)
+  const own = organisation.memberIn(userId, companyId)!.id
+  const [friend] = contacts.friendsOf(own).agents
+  await open(page, 'pages/chat/information-detail/index', { id: friend })
+  await page.getByLabel('更多').click()
+  platform.faults.add({ path: 'delFriend', kind: 'slow', delay: 1000, times: 1 })
+  await page.getByText('删除联系人').click()
+  await dialogButton(page, '确定').click()
+  await page.goBack()
+  await expect(page.getByText('删除成功')).toBeVisible()
+  await expect(page).toHaveURL(/information-detail/)
+  expect(contacts.areFriends(own, friend)).toBe(false)
+})
+
 test('a remark about a team member is saved, and what was typed survives a lost connection', async ({ page, context, platform }) => {
   const [seller] = platform.world.team.sellers
   await signedIn(context, platform)

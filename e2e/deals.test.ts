@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { timeText } from '../platform/records'
 import { idCardNo } from '../platform/world/seeds/identity'
-import { button, dialogButton, expect, fill, open, otherPhone, section, signedIn, test } from './app'
+import { button, dialogButton, expect, fill, open, otherPhone, section, signedIn, test, turnWheels } from './app'
 import { device } from './device'
 import { submit, untilRepeatable } from './forms'
 import { readPoster } from './posterCode'
@@ -139,12 +139,8 @@ test('a deal saved untouched stays as it was, and a listing day that was not acc
   const listAgain = async () => {
     await choose(page, '编辑成交单')
     await page.locator('.form-item:visible', { hasText: '上架时间' }).tap()
-    const wheels = page.locator('.wd-popup.wd-slide-up-enter-to', { has: page.locator('uni-picker-view') })
-    const first = new Date(deal.agentTime).getDate() === 1
-    await wheels.locator('uni-picker-view-column').nth(2).locator('.uni-picker-view-group').dispatchEvent('wheel', { deltaY: first ? 100 : -100 })
-    await expect(wheels.locator('[class*=--active]').nth(2)).not.toHaveText(`${deal.agentTime.slice(8, 10)}日`)
-    await wheels.getByText('确认').tap()
-    await expect(wheels).toHaveCount(0)
+    const [year, month, day] = deal.agentTime.slice(0, 10).split('-')
+    await turnWheels(page, `${year}年`, `${month}月`, day === '01' ? '02日' : '01日')
     await untilRepeatable(page, 'saveTransactionZxdm')
     await submit(page)
   }

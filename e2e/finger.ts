@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 
 interface Point {
   x: number
@@ -17,4 +17,20 @@ export async function dragFinger(page: Page, from: Point, to: Point, held: () =>
   await held()
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   await finger.detach()
+}
+
+/** Whether the target is still under the finger when that comes down a second time. */
+export async function tapTwice(target: Locator) {
+  // It may still be sliding in.
+  await target.click({ trial: true })
+  return target.evaluate((element) => {
+    const { left, top, width, height } = element.getBoundingClientRect()
+    const tap = () => {
+      const hit = document.elementFromPoint(left + width / 2, top + height / 2) as HTMLElement
+      hit.click()
+      return element.contains(hit)
+    }
+    tap()
+    return new Promise((resolve) => setTimeout(() => resolve(tap()), 250))
+  })
 }

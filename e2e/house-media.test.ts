@@ -2,7 +2,7 @@ import type { BrowserContext, Locator, Page } from '@playwright/test'
 import type { House } from '../platform/world/house'
 import { button, dialogButton, expect, fill, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
-import { dragFinger } from './finger'
+import { dragFinger, tapTwice } from './finger'
 import type { Query } from './pageQueries'
 
 const PANORAMA = 'pages/workspace/house-detail2/changePanorama'
@@ -40,7 +40,7 @@ test('panorama points set with a finger are there after going back, and on a col
   await button(page, '提交').tap()
   await expect(page.getByText('请选择点位1的类型！')).toBeVisible()
   await page.getByText('点位类型').tap()
-  await page.locator('.wd-action-sheet').getByText('主卧').tap()
+  expect(await tapTwice(page.locator('.wd-action-sheet').getByText('主卧'))).toBe(true)
   await expect(page.locator('.wd-action-sheet')).toBeHidden()
   await button(page, '提交').tap()
   await expect(page.getByText('请上传点位1的全景图！')).toBeVisible()

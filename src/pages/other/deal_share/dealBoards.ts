@@ -3,12 +3,12 @@ import type { DealRecord } from '@/api/deal'
 import { isEmpty } from '@/components/form-controller/fieldValue'
 import { getHouseTagList } from '@/components/house/houseTags'
 import { showsRealName, shownName } from '@/components/person/shownName'
+import { portrait } from '@/components/poster/bannerBoard'
 import type { Box, Picture, PosterItem, Text } from '@/components/poster/board'
 import { line, rule, tagRow } from '@/components/poster/boardParts'
-import { NO_AVATAR } from '@/components/poster/houseBoard'
 import { getDealSharePosterTheme } from '@/datas/posterThemes'
 import { getFullDays } from '@/utils/dates'
-import { getImageList, NO_HOUSE_IMAGE } from '@/utils/images'
+import { NO_HOUSE_IMAGE } from '@/utils/images'
 
 /** Lies pale under the texts: long ones reach it, and must be read. */
 const STAMP = '/static/deal/deal.png'
@@ -30,8 +30,7 @@ const roomsOf = ({ houseRoom, houseHall, houseToilet }: DealRecord) => `${orDash
 
 /** The picture goes with the name. */
 function agentOf(user: Partial<UserInfo>) {
-  const { avatar } = (showsRealName(user.companyUser) ? user : user.companyUser) ?? {}
-  return { avatar: avatar ? getImageList(avatar)[0] : '', name: shownName(user) || '经纪人' }
+  return { portrait: portrait(showsRealName(user.companyUser) ? { avatar: user.avatar } : user), name: shownName(user) || '经纪人' }
 }
 
 /** What both posters show, made once. */
@@ -129,7 +128,7 @@ function agentBoard({ deal, photos, tags, logo, code, price, agent }: Content): 
       {
         row: true, height: 220, padding: [20, 30], gap: 20, align: 'center', radius: 20, background: '#fff',
         children: [
-          { picture: agent.avatar, fallback: NO_AVATAR, width: 100, radius: 50 },
+          { ...agent.portrait, width: 100, radius: 50 },
           { grow: 1, gap: 10, children: [line(agent.name, 34, '#333', { weight: 700 }), line('从业**年 | 服务**人', 24, '#666'), line('扫码进入小程序查看成交详情', 22, '#999')] },
           code,
         ],

@@ -7,7 +7,7 @@ import { doubleTap } from '@/composables/doubleTap'
 import { callPlatform } from '@/composables/platformCall'
 import { isSettled, usePersistentLoad } from '@/composables/usePersistentLoad'
 import { toast } from '@/utils/feedback'
-import { goBack } from '@/utils/navigation'
+import { pageInFront } from '@/utils/navigation'
 import { pause } from '@/utils/pause'
 import { isSuccess, quietly } from '@/utils/request'
 
@@ -96,9 +96,10 @@ export function useStartProject(houseId: string, created?: CreatedProject) {
   }
 
   async function finish(): Promise<void> {
+    const page = pageInFront()
     if (startProject.value && !(await start())) return
     if (!startProject.value) toast('项目创建完成', 'success')
-    goBack()
+    page.close()
     // Until the page has gone, another tap would go back once more.
     await pause(PAGE_CHANGE)
   }
