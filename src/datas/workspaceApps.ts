@@ -166,4 +166,4 @@ const icons: Readonly<Record<string, string | undefined>> = {
 }
 
 /** The picture of an icon name, which may be an icon's class itself. An app that a saved menu knows and this one doesn't gets a plain one. */
-export const workspaceIcon = (iconName = ''): string => icons[iconName] ?? (iconName.startsWith('i-') ? iconName : 'i-ri-apps-2-fill')
+export const workspaceIcon = (iconName?: string | null): string => icons[iconName ?? ''] ?? (iconName?.startsWith('i-') ? iconName : 'i-ri-apps-2-fill')
