@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { pause } from '../src/utils/pause'
 
 interface Point {
   x: number
@@ -15,6 +16,20 @@ export async function dragFinger(page: Page, from: Point, to: Point, held: () =>
   await page.waitForTimeout(100)
   for (const share of [0.1, 0.3, 0.7, 1]) await touch('touchMove', share)
   await held()
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await finger.detach()
+}
+
+/** A finger pushes a wheel, which goes on turning. */
+export async function pushWheel(page: Page, wheel: Locator) {
+  const { x, y, width, height } = (await wheel.boundingBox())!
+  const finger = await page.context().newCDPSession(page)
+  for (let step = 0; step < 8; step += 1) {
+    const touchPoints = [{ x: x + width / 2, y: y + height / 2 + 12 * step }]
+    await finger.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints })
+    // Playwright's own waits are slowed down: the wheel would only be turned.
+    await pause(10)
+  }
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   await finger.detach()
 }
