@@ -192,6 +192,39 @@ test('what another phone has changed in a house since it was opened stays, but f
   })
 })
 
+test('what was saved before the line broke can be taken back, and what another phone changes meanwhile stays', async ({ page, platform }) => {
+  const house = platform.world.houses.samples.complete
+  const { priceTotal, highlightTitle } = house
+  await open(page, 'pages/workspace/index')
+  await open(page, 'pages/house/publish/secondhand/index', { id: house.id })
+  const price = item(page, '售价').locator('input')
+  const title = item(page, '亮点标题').locator('input')
+  /** The platform takes it, and its answer is lost. */
+  const saveUnanswered = async () => {
+    await page.route('**/saveHouseZxdm', async (route) => {
+      await route.fetch()
+      await route.abort()
+    }, { times: 1 })
+    const lost = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/saveHouseZxdm'))
+    await submit(page)
+    await lost
+    await expect(page.getByText('后端接口连接异常')).toBeVisible()
+  }
+  await price.fill('366')
+  await saveUnanswered()
+  await title.fill('满五唯一')
+  platform.faults.add({ path: 'getHouseZxdm', kind: 'drop', times: 1 })
+  await saveUnanswered()
+  expect(house).toMatchObject({ priceTotal: 366, highlightTitle: '满五唯一' })
+
+  house.houseArea = 88
+  await price.fill(String(priceTotal))
+  await title.fill(highlightTitle)
+  await submit(page)
+  await expect(page.getByText('提交成功')).toBeVisible()
+  expect(house).toMatchObject({ priceTotal, highlightTitle, houseArea: 88 })
+})
+
 test.describe('saved untouched, a record stays as it was, and is never saved before it has loaded:', () => {
   type World = Platform['world']
   const pictures = ({ files }: World, count: number) => Array.from({ length: count }, () => files.add('image/svg+xml', '<svg xmlns="http://www.w3.org/2000/svg"/>').fileId)

@@ -175,6 +175,53 @@ test('a lock that is being added when its page is left is on record in the end, 
   expect(await device(page).calls('lock.startScanLock')).toHaveLength(1)
 })
 
+test('a removal that the platform has missed is sent until it is taken, unless the lock has been added again', async ({ page, platform }) => {
+  const own = () => platform.world.locks.all.filter(({ lockMac }) => lockMac === NEW_LOCK)
+  const listed = item(page, '智能门锁 M2-01')
+  const add = async () => {
+    await button(page, '添加').click()
+    await row(page, '蓝牙发现').click()
+    // The app refuses a second change of a lock for so long.
+    await page.clock.fastForward(2000)
+    await page.locator('.lock', { hasText: '智能门锁 M2-01' }).click()
+    await expect(page.getByText('添加成功，请命名')).toBeVisible()
+    await button(page, '确认').click()
+    await expect(listed).toBeVisible()
+  }
+  const removeInVain = async () => {
+    platform.faults.add({ path: 'delLock', kind: 'drop' })
+    await listed.click()
+    await page.getByText('门锁设置').click()
+    await button(page, '解绑门锁').click()
+    await confirm(page)
+    await expect(page.getByText('平台尚未移除')).toBeVisible()
+    await back(page)
+    await confirm(page, '离开')
+    await expect(page).toHaveURL(/lockDetail/)
+    await back(page)
+  }
+  /** The line is back, and no pause between two tries is longer. */
+  const reconnect = async () => {
+    platform.faults.clear()
+    await page.clock.fastForward(31_000)
+  }
+  await page.clock.install()
+  await open(page, 'pages/lock/lockList')
+  await add()
+  await removeInVain()
+  await reconnect()
+  await expect(listed).toBeHidden()
+  expect(own()).toEqual([])
+
+  await add()
+  await removeInVain()
+  await add()
+  await reconnect()
+  await listed.click()
+  await expect(page.getByText('锁编号')).toBeVisible()
+  expect(own()).toMatchObject([{ lockData: `data of ${NEW_LOCK} #5` }])
+})
+
 test('what the lock maker says against a lock is asked on its own page alone', async ({ page, platform }) => {
   const { customName } = platform.world.locks.all.find(({ isTakenOver }) => isTakenOver)!
   const question = page.getByText('此锁被其他人换绑')

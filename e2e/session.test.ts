@@ -1,4 +1,4 @@
-import { expect, signedIn, test } from './app'
+import { button, expect, signedIn, test } from './app'
 
 test('the app starts where work goes on, also without a connection', async ({ page, context, platform }) => {
   await signedIn(context, platform)
@@ -16,4 +16,12 @@ test('somebody who still waits for a company stays signed in', async ({ page, co
   await signedIn(context, platform, '13800000005')
   await page.goto('/')
   await expect(page).toHaveURL(/pages\/launch\/join-entry\/index/)
+})
+
+test('who broke off their registration is not told at the next start that a session has expired', async ({ page, context }) => {
+  await context.addInitScript(() => localStorage.setItem('token', 'of a WeChat account without a user'))
+  await page.goto('/')
+  await expect(button(page, '账号登录')).toBeVisible()
+  const asked = (await page.requests()).filter((request) => request.url().includes('/prod-api/'))
+  expect(asked.map((request) => request.url())).toEqual([])
 })

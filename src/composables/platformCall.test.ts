@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import request from '@/utils/request'
+import request, { quietly } from '@/utils/request'
 import { callPlatform } from './platformCall'
 
 /** On a phone the loading indicator and the short message are one window. */
@@ -47,4 +47,13 @@ it.each([
   expect(await start()).toBeTruthy()
   await start()
   expect(shown).toBe('请求过于频繁，请稍后再试')
+})
+
+it('leaves what the user reads alone when a call that they have not asked for goes wrong', async () => {
+  answer = '<html>'
+  shown = '提交成功'
+  await callPlatform(request({ url: '/api/look', quiet: true }))
+  await callPlatform(quietly(() => request({ url: '/api/nearest' })))
+  await quietly(() => callPlatform(request({ url: '/api/code' })))
+  expect(shown).toBe('提交成功')
 })

@@ -1,5 +1,5 @@
 import { hideLoading, showLoading, toast } from '@/utils/feedback'
-import { type ApiResponse, isSuccess, isThrottled, NO_MESSAGE } from '@/utils/request'
+import { type ApiResponse, isQuietCall, isSuccess, isThrottled, NO_MESSAGE } from '@/utils/request'
 
 interface CallOptions {
   /** Shown in the loading indicator for as long as the call runs. */
@@ -32,7 +32,7 @@ export async function callPlatform<T>(
     if (loading) hideLoading()
     if (!isSuccess(reply)) {
       // Not the platform's answer, such as the web page of a network that wants a login. Nobody has said a word of it yet.
-      if (reply?.code === undefined) toast(refused ?? NO_MESSAGE)
+      if (reply?.code === undefined) toast(refused ?? (isQuietCall(call) ? '' : NO_MESSAGE))
       // That the session has expired is asked in a dialog.
       else if (refused && Number(reply.code) !== 401) toast(reply.msg || refused)
       return undefined

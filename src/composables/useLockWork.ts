@@ -19,7 +19,11 @@ export interface LockWork<Done, Recorded> {
   record: (done: Done) => Promise<ApiResponse<Recorded>>
   /** App-wide events that tell open pages of the change. */
   events: string[]
-  /** The address of the lock, where it answers with new data of its own: older data would lock everybody out. */
+  /**
+   * The address of the lock, where it is set up, changed or reset: only the latest of these is recorded. Older data would
+   * lock everybody out, an older removal would take away a lock that has been added again. Each time `act` answers with
+   * something new.
+   */
   renews?: string
   /** Both have done their part, and the page is still there. */
   finish: (reply: ApiResponse<Recorded>, done: Done) => void

@@ -45,6 +45,7 @@ const lastAccepted = new Map<string, number>()
 /** The questions on the screen. */
 const openQuestions = new Set<string>()
 let isQuiet = false
+const quietCalls = new WeakSet<Promise<unknown>>()
 let clearSession: () => void = () => undefined
 
 /** The session store says here how a session ends, so that the wrapper need not know the store. */
@@ -70,6 +71,9 @@ export function quietly<Reply>(call: () => Promise<Reply>): Promise<Reply> {
     isQuiet = false
   }
 }
+
+/** Whether the user hasn't asked for a call. */
+export const isQuietCall = (call: Promise<unknown>): boolean => quietCalls.has(call)
 
 /**
  * Accepts a call, unless the same one was accepted a moment ago. Answers with what takes the mark of it away again: a
@@ -116,11 +120,7 @@ export function reportCode(code: number, message: string, sentWith: string): voi
   }
 }
 
-/**
- * The one road of a JSON call to the platform. Resolves with the reply's body whatever its code, after showing
- * what the code calls for; rejects when the throttle refuses the call or the transport fails, which it has shown as well.
- */
-export default async function request<T = unknown>(description: RequestDescription): Promise<ApiResponse<T>> {
+async function send<T>(description: RequestDescription): Promise<ApiResponse<T>> {
   const { method = 'get', params, data, throttle, strict, quiet = strict || isQuiet, road = 'request' } = description
   const path = params ? `${description.url}?${tansParams(params)}` : description.url
   const url = description.baseUrl || config.baseUrl + path
@@ -159,4 +159,14 @@ export default async function request<T = unknown>(description: RequestDescripti
       fail: (error) => fail(connectionMessage(error.errMsg), error),
     })
   })
+}
+
+/**
+ * The one road of a JSON call to the platform. Resolves with the reply's body whatever its code, after showing
+ * what the code calls for; rejects when the throttle refuses the call or the transport fails, which it has shown as well.
+ */
+export default function request<T = unknown>(description: RequestDescription): Promise<ApiResponse<T>> {
+  const call = send<T>(description)
+  if (description.quiet ?? isQuiet) quietCalls.add(call)
+  return call
 }
