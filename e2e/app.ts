@@ -3,7 +3,7 @@ import { type Platform, startPlatform } from '../platform/server'
 import { pageAddress, type Query } from './pageQueries'
 
 /** The built app that the platform serves; DIST names another build. */
-export const builtApp = process.env.DIST ?? new URL('../dist/build/h5', import.meta.url).pathname
+export const builtApp = process.env.DIST ?? new URL('../dist/test/h5', import.meta.url).pathname
 
 /** Opens a page of the app by its route, with its query. A tap leaves that encoded twice in the address, and so does this. */
 export async function open(page: Page, route: string, query: Query = {}) {

@@ -27,7 +27,7 @@ export const findChromium = () => process.env.CHROMIUM || findOneOf([SHELL]) || 
 
 /** The browser tests drive the machine's own Chromium; where the system's packages may be installed, this does it. */
 export function installChromium() {
-  if (process.env.CHROMIUM || findOneOf([SHELL])) return
+  if (findChromium()) return
   const mayInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
   if (mayInstall) {
     console.log('Installing Chromium …')
@@ -35,7 +35,7 @@ export function installChromium() {
     const install = (name) => run('apt-get', ['install', '-y', '--no-install-recommends', name, 'fonts-noto-cjk'], quiet)
     run('apt-get', ['update'], quiet)
     // Not every system has it on its own.
-    if (!install(SHELL) && !findChromium()) install('chromium')
+    if (!install(SHELL)) install('chromium')
   }
   if (findChromium()) return
   console.error('The browser tests need Chromium: install the package "chromium", or set CHROMIUM to the path of a Chromium or Chrome.')

@@ -6,7 +6,7 @@ import { createWiring, type Wiring } from './phone/wiring'
 
 /* eslint-disable @typescript-eslint/no-explicit-any -- the phone's side of the framework has no types */
 
-export const builtBundle = 'dist/build/app'
+export const builtBundle = 'dist/test/app'
 export const LOGIN = 'pages/login/index'
 
 export interface PhoneOptions {
@@ -72,6 +72,8 @@ export async function startPhone({ bundle = builtBundle, origin, stored, onError
       getStyle: () => style,
       setStyle: (changes: object) => void Object.assign(style, changes),
       getSafeAreaInsets: handset.navigator.getSafeAreaInsets,
+      // Web pages from outside stand in views of their own, which are not there.
+      children: () => [],
       addEventListener: nothing, beginPullToRefresh: nothing, endPullToRefresh: nothing,
     })
     screen.open(id)

@@ -24,22 +24,15 @@ function step(name, command) {
       console.log(`\n── ${name}: ${code === 0 ? 'passed' : 'FAILED'} (${seconds} s)`)
       console.log(output.trim())
       if (code !== 0) failed.push(name)
-      resolve(code === 0)
+      resolve()
     })
   })
 }
 
-const builds = async () => {
-  const built = await step('browser build', 'npm run --silent build:browser')
-  await Promise.all([
-    step('phone bundle', 'npm run --silent build:phone && npm run --silent test:phone'),
-    built && step('the app in Chromium', 'npm run --silent test:app'),
-  ])
-}
-
 await step('page table', 'npm run --silent pages -- --check')
 await Promise.all([
-  builds(),
+  step('the app in Chromium', 'npm run --silent test:app'),
+  step('phone bundle', 'npm run --silent test:phone'),
   step('types of the app', 'npm run --silent typecheck'),
   step('types of platform and tests', 'npm run --silent typecheck:node'),
   step('lint', 'npm run --silent lint'),
