@@ -134,7 +134,8 @@ test('an activity that is saved without a change stays the same', async ({ page,
   expect(underWay).toEqual(before)
 })
 
-test('the list shows what its search and its tab ask for', async ({ page }) => {
+test('the list shows what its search and its tab ask for, also after a colleague has cancelled one', async ({ page, platform }) => {
+  const { activities } = platform.world
   await open(page, 'pages/workspace/activity/list')
   const found = page.locator('.activity-item:visible .content')
   await expect(found.first()).toHaveText('春季学区房推广，规则待定。')
@@ -143,6 +144,11 @@ test('the list shows what its search and its tab ask for', async ({ page }) => {
   await expect(found.nth(1)).toContainText('学区房推广，完成分享')
   await page.locator('.tab-btn').getByText('未发布').click()
   await expect(found).toHaveText(['春季学区房推广，规则待定。'])
+  await found.click()
+  await expect(badge(page)).toHaveText('未发布')
+  activities.cancel(activities.all.find(({ content }) => content === '春季学区房推广，规则待定。')!)
+  await page.goBack()
+  await expect(page.getByText('暂无列表')).toBeVisible()
   await page.getByLabel('清空').click()
   await page.locator('.tab-btn').getByText('未开始').click()
   await expect(found).toHaveText(['开年第一拍：新上架房源分享接力。'])

@@ -1,4 +1,5 @@
 import { button, expect, memberOf, open, signedIn, test } from './app'
+import { pushWheel } from './finger'
 import { asked } from './lists'
 
 test('the figures are those of the scope and the period that stand above them', async ({ page, context, platform }) => {
@@ -43,4 +44,44 @@ test('the figures are those of the scope and the period that stand above them', 
   await expect(row('湖西旗舰店')).toBeVisible()
   const { storeId } = organisation.memberIn(userId, companyId)!
   expect(await asked(page, () => button(page, '确定').click(), 'getDataSummary')).toEqual({ ...nobody, storeId, dayNum: 1 })
+})
+
+test('days on the wheels count once they are confirmed, and not when they were given up', async ({ page, context, platform }) => {
+  await signedIn(context, platform)
+  await open(page, 'pages/workspace/main-data/index')
+  const section = page.locator('.figure-section').first()
+  const wheels = page.locator('.day-range-selector .wheels')
+  const year = wheels.locator('.uni-picker-view-group').first()
+  const today = new Date().toLocaleDateString('sv')
+
+  await section.getByText('筛选周期').click()
+  await page.locator('.day-range-selector .filter').click()
+  await year.dispatchEvent('wheel', { deltaY: -100 })
+  await expect(page.locator('.day-range-selector .end').first()).not.toHaveText(today)
+  await page.getByLabel('关闭').click()
+  await section.getByText('筛选周期').click()
+  await expect(wheels).toHaveCount(0)
+  await button(page, '确认').click()
+  await expect(page.locator('.wd-popup:visible')).toHaveCount(0)
+  expect(await asked(page, () => page.locator('.indicator').first().click(), 'getMarketData'))
+    .toEqual({ startTime: `${today} 00:00:00`, endTime: `${today} 23:59:59` })
+
+  const turnYear = async () => {
+    await section.getByText('筛选周期').click()
+    await page.locator('.day-range-selector .filter').click()
+    await button(page, '确认').click({ trial: true })
+    await pushWheel(page, year)
+  }
+  await turnYear()
+  await page.locator('.sheet:visible').evaluate((sheet) => {
+    const tap = (target: string) => sheet.querySelector<HTMLElement>(target)!.click()
+    tap('.foot .wd-button')
+    setTimeout(() => tap('[aria-label=关闭]'), 150)
+  })
+  await expect(page.locator('.wd-popup:visible')).toHaveCount(0)
+  await expect(section.locator('.period')).toContainText(`${today}至`)
+  await turnYear()
+  await button(page, '确认').click()
+  await expect(page.locator('.wd-popup:visible')).toHaveCount(0)
+  await expect(section.locator('.period')).not.toContainText(`${today}至`)
 })

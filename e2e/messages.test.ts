@@ -164,3 +164,19 @@ test('a company’s code, scanned, offers to join it', async ({ page, context, p
   await expect(page.getByText('是否申请加入此公司')).toBeVisible()
   await expect(page.getByText(companyName)).toBeVisible()
 })
+
+test('a picture that could not be loaded comes when the network is back', async ({ page, context, platform }) => {
+  const { chat } = platform.world
+  const roomNo = chat.samples.team
+  const { fileUrl } = JSON.parse(chat.rooms.get(roomNo)!.messages.find(({ contentType }) => contentType === 'IMG')!.content)
+  await signedIn(context, platform)
+  await page.route(fileUrl, (call) => call.abort())
+  await open(page, 'pages/chat/conversation/index', { type: 'ROOM', roomNo })
+  const picture = page.locator('.message-row .content img')
+  await expect(picture).toHaveAttribute('src', /imgError/)
+  await expect.poll(() => chat.lines.size).toBe(1)
+  await page.unroute(fileUrl)
+  // As a phone does when it finds a network.
+  await page.evaluate(() => (navigator as unknown as { connection: EventTarget }).connection.dispatchEvent(new Event('change')))
+  await expect(picture).toHaveAttribute('src', fileUrl)
+})

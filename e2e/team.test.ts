@@ -121,3 +121,23 @@ test('of many waiting sheets all can be reached, and only what the platform acce
   expect(waiting[0].outlayStatus).toBe('PAY')
   await agent.context().close()
 })
+
+test('figures that arrive leave the days alone that the user is turning to', async ({ page, context, platform }) => {
+  const { id } = platform.world.houses.samples.complete
+  await signedIn(context, platform)
+  let answer = () => {}
+  const isTurned = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/getHouseDataStats?*', (call) => isTurned.then(() => call.continue()))
+  await open(page, `${TEAM}/sell-team`, { id })
+  await page.getByText('时间范围').click()
+  await page.locator('.day-range-selector .filter').click()
+  const start = page.locator('.day-range-selector .end').first()
+  const today = await start.innerText()
+  await page.locator('.wheels .uni-picker-view-group').first().dispatchEvent('wheel', { deltaY: -100 })
+  await expect(start).not.toHaveText(today)
+  const turned = await start.innerText()
+  answer()
+  await expect(page.locator('.sell-item').first()).toBeAttached()
+  await button(page, '确认').click()
+  await expect(page.locator('.filter').getByText(`${turned}至${today}`)).toBeVisible()
+})

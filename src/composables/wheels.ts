@@ -2,38 +2,49 @@ import { getCurrentInstance, onUnmounted } from 'vue'
 import { pause } from '@/utils/pause'
 import { DOUBLE_TAP } from './doubleTap'
 
-/** The kit hears of the row on which a wheel has come to rest a moment later. */
+/** A wheel tells of the row on which it has come to rest a moment later. */
 const NEWS = 50
 /** No wheel turns for longer, however hard it was pushed. */
 const LONGEST_TURN = 1500
 
 /**
- * For the kit's wheels in this component, whose `@confirm` then takes what they show. They close when they stand still, and
- * when the second tap of a double tap has come, which would hit the form below.
+ * Answers with a wait that begins with the tap on "确认" and ends when the wheels of this component stand still: what they
+ * hold for chosen is then what they show. The second tap of a double tap, which would hit what lies below them, has come,
+ * too. `middle` and `chosen` select that place of each wheel and its chosen row; they are the kit's unless named.
+ */
+export function useStandstill(middle = '.wd-picker-view__roller', chosen = '.wd-picker-view-column__item--active') {
+  const instance = getCurrentInstance()
+  const areTurning = () => new Promise<boolean>((resolve) =>
+    uni.createSelectorQuery().in(instance?.proxy)
+      .selectAll(middle).boundingClientRect()
+      .selectAll(chosen).boundingClientRect()
+      .exec(([middles, rows]: UniApp.NodeInfo[][]) => resolve(rows.some(({ top }, index) => Math.abs(Number(top) - Number(middles[index]?.top)) > 1))))
+
+  return async () => {
+    const patience = Date.now() + LONGEST_TURN
+    await pause(DOUBLE_TAP - NEWS)
+    while (Date.now() < patience && (await areTurning())) await pause(NEWS)
+    await pause(NEWS)
+  }
+}
+
+/**
+ * For the kit's wheels in this component: they close when they stand still, and `@confirm` takes what they show. Who
+ * cancels before that has chosen nothing.
  *
  *     const wheels = useWheels()
  *     <wd-picker v-bind="wheels" … @confirm="({ value }) => change(value)">
  */
 export function useWheels() {
-  const instance = getCurrentInstance()
+  const standstill = useStandstill()
   let isConfirmed = false
   const giveUp = () => void (isConfirmed = false)
   onUnmounted(giveUp)
 
-  /** While a wheel turns, the row that the kit has for chosen is not the one in its middle. */
-  const areTurning = () => new Promise<boolean>((resolve) =>
-    uni.createSelectorQuery().in(instance?.proxy)
-      .selectAll('.wd-picker-view__roller').boundingClientRect()
-      .selectAll('.wd-picker-view-column__item--active').boundingClientRect()
-      .exec(([middles, rows]: UniApp.NodeInfo[][]) => resolve(rows.some(({ top }, index) => Math.abs(Number(top) - Number(middles[index]?.top)) > 1))))
-
   async function beforeConfirm(_: unknown, close: (isPass: boolean) => void) {
     if (isConfirmed) return
     isConfirmed = true
-    const patience = Date.now() + LONGEST_TURN
-    await pause(DOUBLE_TAP - NEWS)
-    while (isConfirmed && Date.now() < patience && (await areTurning())) await pause(NEWS)
-    await pause(NEWS)
+    await standstill()
     if (isConfirmed) close(true)
     isConfirmed = false
   }
