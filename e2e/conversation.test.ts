@@ -15,6 +15,15 @@ async function say(page: Page, text: string) {
   await page.getByText('发送', { exact: true }).tap()
 }
 
+/** Answers with the row of the room, which leads there again. */
+async function enterFromList(page: Page, { world: { chat } }: Platform) {
+  await open(page, 'pages/chat/index')
+  const session = page.locator('.swipe-row').filter({ hasText: '陈宇' }).first()
+  await session.tap()
+  await expect.poll(() => chat.lines.size).toBe(1)
+  return session
+}
+
 const textsOf = ({ world }: Platform, roomNo: string, text: string) => world.chat.rooms.get(roomNo)!.messages.filter(({ content }) => content === text)
 
 test('two phones talk: texts, a picture, a house and what is taken back reach the other side', async ({ page, context, platform, browser, contextOptions }) => {
@@ -154,10 +163,7 @@ test('what is typed on while a text is on its way is the next message, by a keyb
   const { chat } = platform.world
   const { colleague: roomNo } = chat.samples
   await signedIn(context, platform, LIN)
-  await open(page, 'pages/chat/index')
-  const session = page.locator('.swipe-row').filter({ hasText: '陈宇' }).first()
-  await session.tap()
-  await expect.poll(() => chat.lines.size).toBe(1)
+  const session = await enterFromList(page, platform)
 
   platform.faults.add({ path: 'chat_ack', kind: 'slow', delay: 1500 })
   await say(page, '在吗')
@@ -195,10 +201,7 @@ test('texts that follow each other quickly arrive as they were typed, also after
   const { chat } = platform.world
   const { colleague: roomNo } = chat.samples
   await signedIn(context, platform, LIN)
-  await open(page, 'pages/chat/index')
-  const session = page.locator('.swipe-row').filter({ hasText: '陈宇' }).first()
-  await session.tap()
-  await expect.poll(() => chat.lines.size).toBe(1)
+  const session = await enterFromList(page, platform)
   const keyboard = await context.newCDPSession(page)
   /** At a hand's pace. An input method shows the letters until the word is chosen. */
   async function write(word: string, letters = '') {
