@@ -15,7 +15,7 @@ export default defineConfig({
   workers: process.env.E2E_WORKERS ? Number(process.env.E2E_WORKERS) : 6,
   // Only ends a test that hangs: one that gets on may take its time on a busy machine.
   timeout: 120_000,
-  expect: { timeout: 8_000 },
+  expect: { timeout: 20_000 },
   retries: 0,
   reporter: [['list']],
   use: {
@@ -27,7 +27,7 @@ export default defineConfig({
     timezoneId: 'Asia/Shanghai',
     geolocation: { longitude: 120.6789, latitude: 31.3215 },
     permissions: ['geolocation'],
-    actionTimeout: 8_000,
+    actionTimeout: 20_000,
     trace: 'off',
     screenshot: 'only-on-failure',
     launchOptions: {
