@@ -1,5 +1,6 @@
 import request from '@/utils/request'
-import type { Id } from './types'
+import type { StoreForm } from './store'
+import type { Id, Unspecified } from './types'
 
 /** The user's membership of one company. */
 export interface CompanyUser {
@@ -84,6 +85,23 @@ export interface CityGroup {
   cityList: { cityId: string; cityName: string }[]
 }
 
+/** What the founder says of a new company. */
+export interface CompanyApplication {
+  cityId: string
+  cityName: string
+  companyType: string
+  companyName: string
+  /** The brand. */
+  companyShortName: string
+  licenceNo: string
+  registeredAddress: string
+  /** Longitude and latitude, empty while the address was only typed. */
+  posX: number | ''
+  posY: number | ''
+  /** A file id. */
+  licencePic: string
+}
+
 export const login = () => request({ url: '/login', method: 'POST' })
 
 export const getCodeImg = () => request<{ img: string; uuid: string }>({ url: '/captchaImage' })
@@ -103,7 +121,7 @@ export const loginByWxOauth2 = (data: { code: string }) =>
 export const loginByApple = (data: { openId: string; nickname: string; identityToken: string }) =>
   request<SignInReply>({ url: '/api/vorar/org/loginByApple', method: 'POST', data })
 
-export const register = (data: object) => request({ url: '/api/vorar/org/register', method: 'POST', data })
+export const register = (data: Unspecified) => request({ url: '/api/vorar/org/register', method: 'POST', data })
 
 export const sendSmsForRegister = (data: SmsRequest) =>
   request<string>({ url: '/api/vorar/org/sendSmsForRegister', method: 'POST', data })
@@ -129,12 +147,14 @@ export const logout = (params?: { pushClientId?: string }) => request({ url: '/a
 /** The provinces with their cities. */
 export const listCityTree = () => request<CityGroup[]>({ url: '/api/agent/common/listCityTree', method: 'GET' })
 
-export const createCompany = (data: object) => request({ url: '/api/vorar/org/createCompany', method: 'POST', data })
+export const createCompany = (data: CompanyApplication) =>
+  request({ url: '/api/vorar/org/createCompany', method: 'POST', data })
 
 /** Sends the company form again after a refused certification. */
-export const updateCompany = (data: object) => request({ url: '/api/vorar/org/updateCompany', method: 'POST', data })
+export const updateCompany = (data: CompanyApplication) =>
+  request({ url: '/api/vorar/org/updateCompany', method: 'POST', data })
 
-export const createStore = (data: object) => request({ url: '/api/vorar/org/createStore', method: 'POST', data })
+export const createStore = (data: StoreForm) => request({ url: '/api/vorar/org/createStore', method: 'POST', data })
 
 export const getCompany = (data: { companyCode: string }) =>
   request<{ companyName: string }>({ url: '/api/vorar/org/getCompany', method: 'POST', data })

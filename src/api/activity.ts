@@ -2,7 +2,7 @@ import { config } from '@/utils/config'
 import { platformHeaders } from '@/utils/credentials'
 import request, { type ApiResponse } from '@/utils/request'
 import type { ZxdmHouse } from './consignmentHouse'
-import type { DateTimeText, Flag, Id, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, Flag, Id, Page, PageQuery, Picture, Unspecified } from './types'
 
 export interface ActivityPrize {
   /** Such as "一等奖". */
@@ -60,13 +60,23 @@ export interface Activity {
   prizeWinList?: ActivityWinner[]
 }
 
+type PlannedFact =
+  'content' | 'joinMinShareNum' | 'joinMinViewNum' | 'joinMinTakeToSeeNum' | 'isDoubleChance' | 'prizeList' | 'beginTime' | 'settleTime' | 'drawTime'
+
+export interface ActivityForm extends Required<Pick<Activity, PlannedFact>> {
+  id?: Id
+  bannerFileIdList: string[]
+  /** The houses. */
+  projectIdList: Id[]
+}
+
 export const listActivityByPage = (data: { content?: string; stageStatus?: string } & PageQuery) =>
   request<Page<Activity>>({ url: '/api/vorar/activity/sellerSell/listActivityByPage', method: 'POST', data })
 
 export const getActivity = (params: { id: Id }) =>
   request<Activity>({ url: '/api/vorar/activity/sellerSell/getActivity', method: 'GET', params })
 
-export const saveActivity = (data: object) =>
+export const saveActivity = (data: ActivityForm) =>
   request({ url: '/api/vorar/activity/sellerSell/saveActivity', method: 'POST', data })
 
 export const publishActivity = (params: { id: Id }) =>
@@ -80,7 +90,7 @@ export const listActivityUserByPage = (
   data: { instanceId: Id; successFlag?: Flag; searchKeyword?: string } & PageQuery,
 ) => request<Page<ActivityUser>>({ url: '/api/vorar/activity/sellerSell/listActivityUserByPage', method: 'POST', data })
 
-export const setTicketNo = (data: object) =>
+export const setTicketNo = (data: Unspecified) =>
   request({ url: '/api/vorar/activity/sellerSell/setTicketNo', method: 'POST', data })
 
 /** `winOrder` counts the winners of one prize from 1. */

@@ -1,5 +1,5 @@
 import request from '@/utils/request'
-import type { Flag, Id } from './types'
+import type { Flag, Id, Unspecified } from './types'
 
 /** A camera, with the house it watches. */
 export interface CameraInfo {
@@ -22,7 +22,7 @@ export interface CameraForm {
   /** 1: the video is sent without encryption. */
   encryptOffFlag: Flag
   /** The renovation project whose site it watches. */
-  fitmentId?: number
+  fitmentId?: Id
 }
 
 /** What the camera player needs to open a stream. */
@@ -46,22 +46,22 @@ export const saveCamera = (data: CameraForm) =>
 export const delCamera = (data: { id: number; forceDel: Flag }) =>
   request({ url: '/api/vorar/camera/delCamera', method: 'POST', data, throttle: true })
 
-export const syncCamera = (data: object = {}) =>
-  request({ url: '/api/vorar/camera/syncCamera', method: 'POST', data })
+export const syncCamera = () =>
+  request({ url: '/api/vorar/camera/syncCamera', method: 'POST', data: {} })
 
 /** The access that the camera plug-in is started with. */
-export const getCameraAuth = (data: object = {}) =>
+export const getCameraAuth = (data: Unspecified = {}) =>
   request<{ appKey: string; accessToken: string }>({ url: '/api/vorar/camera/getCameraAuth', method: 'POST', data })
 
-export const getLivePlay = (data: { id: number; protocol: number; quality: number }) =>
+export const getLivePlay = (data: { id: Id; protocol: number; quality: number }) =>
   request<CameraPlay>({ url: '/api/vorar/camera/getLivePlay', method: 'POST', data })
 
-export const getPlaybackPlay = (data: object) =>
+export const getPlaybackPlay = (data: { id: Id }) =>
   request<CameraPlay>({ url: '/api/vorar/camera/getPlaybackPlay', method: 'POST', data })
 
 /** Turns the camera until `ptzStop`. */
-export const ptzStart = (data: { id: number; direction: number; speed: number }) =>
+export const ptzStart = (data: { id: Id; direction: number; speed: number }) =>
   request({ url: '/api/vorar/camera/ptzStart', method: 'POST', data })
 
-export const ptzStop = (data: { id: number; direction: number }) =>
+export const ptzStop = (data: { id: Id; direction: number }) =>
   request({ url: '/api/vorar/camera/ptzStop', method: 'POST', data })

@@ -1,6 +1,6 @@
 import request from '@/utils/request'
 import type { EsignContractSummary } from './esign'
-import type { DateTimeText, FollowUpForm, FollowUpLog, HouseAddress, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, Figure, FollowUpForm, FollowUpLog, FormOf, HouseAddress, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
 
 /** The contract by which the company takes over a house from its owner. */
 export interface ZxdmAgreement extends HouseAddress {
@@ -45,6 +45,16 @@ export interface ZxdmAgreement extends HouseAddress {
   publishOrgName?: string
 }
 
+/** A new contract names its house in `projectId`. */
+export type AgreementForm = FormOf<ZxdmAgreement, {
+  houseArea?: Figure
+  priceTotal?: Figure
+  startTime: string
+  endTime: string
+  /** File ids. */
+  imgStrList: string[]
+}>
+
 export const listAgreementZxdmByPage = (
   params: { keyword?: string; status?: string | null; projectId?: Id } & PageQuery,
 ) => request<Page<ZxdmAgreement>>({ url: '/api/vorar/houseAgreement/listAgreementZxdmByPage', method: 'GET', params })
@@ -52,7 +62,7 @@ export const listAgreementZxdmByPage = (
 export const getAgreementZxdm = (params: { id: Id }) =>
   request<ZxdmAgreement>({ url: '/api/vorar/houseAgreement/getAgreementZxdm', method: 'GET', params })
 
-export const saveAgreementZxdm = (data: object) =>
+export const saveAgreementZxdm = (data: AgreementForm) =>
   request({ url: '/api/vorar/houseAgreement/saveAgreementZxdm', method: 'POST', data, throttle: true })
 
 export const updateAgreementStatusZxdm = (params: { id: Id; status: 'LIFTED' | 'FINISH' }) =>

@@ -1,7 +1,7 @@
 import type { DictRecord } from '@/utils/dictionaries'
 import request from '@/utils/request'
 import type { CityNode } from './account'
-import type { DateTimeText, Id, Picture } from './types'
+import type { DateTimeText, Id, Picture, Unspecified } from './types'
 
 export interface District {
   cityId: Id
@@ -45,12 +45,12 @@ export const dictType = (data: { dictType: string }) =>
   request<DictRecord[]>({ url: `/api/agent/common/type/${encodeURIComponent(data.dictType)}`, method: 'GET', data })
 
 /** The user agreement as HTML. The reply is the text itself, without an envelope. */
-export const docYhxy = (data: object = {}) =>
-  request({ url: '/api/vorar/common/doc/yhxy', method: 'GET', data }) as Promise<unknown> as Promise<string>
+export const docYhxy = () =>
+  request({ url: '/api/vorar/common/doc/yhxy', method: 'GET', data: {} }) as Promise<unknown> as Promise<string>
 
 /** The privacy policy as HTML, without an envelope. */
-export const docYszc = (data: object = {}) =>
-  request({ url: '/api/vorar/common/doc/yszc', method: 'GET', data }) as Promise<unknown> as Promise<string>
+export const docYszc = () =>
+  request({ url: '/api/vorar/common/doc/yszc', method: 'GET', data: {} }) as Promise<unknown> as Promise<string>
 
 /** The questions of the help page ("1") or the news ("3"). The reply is the list itself, without an envelope. */
 export const userManual = (params: { relationType: string; cityId?: Id; clientTypes?: string }) =>
@@ -101,13 +101,13 @@ export const generateUrlLink = (data: {
 }) => request<string>({ url: '/api/vorar/common/generateUrlLink', method: 'POST', data })
 
 /** The account id of the WeChat mini-program, which share cards and launches name. */
-export const getWxXcxOriginalId = (data: object = {}) =>
-  request<string>({ url: '/api/vorar/common/getWxXcxOriginalId', method: 'POST', data })
+export const getWxXcxOriginalId = () =>
+  request<string>({ url: '/api/vorar/common/getWxXcxOriginalId', method: 'POST', data: {} })
 
 /** The covers of the poster pages. The reply is the list itself, without an envelope. */
-export const listShareCoverImg = (data: object = {}) =>
-  request({ url: '/api/agent/common/listShareCoverImg', method: 'POST', data }) as Promise<unknown> as Promise<ShareCover[]>
+export const listShareCoverImg = () =>
+  request({ url: '/api/agent/common/listShareCoverImg', method: 'POST', data: {} }) as Promise<unknown> as Promise<ShareCover[]>
 
-export const upload = (data: object) => request({ url: '/api/agent/common/upload', method: 'POST', data })
+export const upload = (data: Unspecified) => request({ url: '/api/agent/common/upload', method: 'POST', data })
 
-export const uploadMsgFile = (data: object) => request({ url: '/api/agent/common/uploadMsgFile', method: 'POST', data })
+export const uploadMsgFile = (data: Unspecified) => request({ url: '/api/agent/common/uploadMsgFile', method: 'POST', data })

@@ -1,6 +1,6 @@
 import request from '@/utils/request'
 import type { CompanyVideo } from './companyVideo'
-import type { Id, Page, PageQuery, Picture } from './types'
+import type { FormOf, Id, Page, PageQuery, Picture } from './types'
 
 /** A picture of one space of a decorated flat. */
 export interface CompanyCaseLayout {
@@ -32,6 +32,12 @@ export interface CompanyCase {
   houseArea?: number | string
   companyCaseLayoutList?: CompanyCaseLayout[]
 }
+
+/** The pictures go by file id. */
+export type CompanyCaseForm = FormOf<CompanyCase, {
+  imgStr: string
+  companyCaseLayoutList: (Pick<CompanyCaseLayout, 'id' | 'imgType' | 'remark'> & { imgStr?: string })[]
+}>
 
 export interface CompanyCardUser {
   companyUserId: Id
@@ -70,8 +76,8 @@ export const updateCompanyIntro = (data: { intro: string }) =>
   request({ url: '/api/vorar/company/updateCompanyIntro', method: 'POST', data, throttle: true })
 
 /** The members that the card shows. */
-export const listCompanyCardUser = (data: object = {}) =>
-  request<CompanyCardUser[]>({ url: '/api/vorar/company/listCompanyCardUser', method: 'POST', data })
+export const listCompanyCardUser = () =>
+  request<CompanyCardUser[]>({ url: '/api/vorar/company/listCompanyCardUser', method: 'POST', data: {} })
 
 /** Replaces all of them. */
 export const setCompanyCardUser = (data: { companyCardUserList: CompanyCardUser[]; posX: string; posY: string }) =>
@@ -83,7 +89,7 @@ export const listCompanyCaseByPage = (data: PageQuery) =>
 export const getCompanyCase = (params: { id: Id }) =>
   request<CompanyCase>({ url: '/api/vorar/company/getCompanyCase', method: 'GET', params })
 
-export const saveCompanyCase = (data: object) =>
+export const saveCompanyCase = (data: CompanyCaseForm) =>
   request({ url: '/api/vorar/company/saveCompanyCase', method: 'POST', data, throttle: true })
 
 export const deleteCompanyCase = (data: { id: Id }) =>

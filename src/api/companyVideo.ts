@@ -1,5 +1,5 @@
 import request from '@/utils/request'
-import type { DateTimeText, Flag, Id, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, Flag, FormOf, Id, Page, PageQuery, Picture } from './types'
 
 /** A WeChat channel video that the company shows. */
 export interface CompanyVideo {
@@ -47,7 +47,8 @@ export const listCompanyVideoByPage = (
 export const getCompanyVideo = (params: { id: Id }) =>
   request<CompanyVideo>({ url: '/api/vorar/company/getCompanyVideo', method: 'GET', params })
 
-export const addCompanyVideo = (data: object) =>
+/** `imgStr` is a file id. */
+export const addCompanyVideo = (data: FormOf<CompanyVideo, { imgStr: string }>) =>
   request({ url: '/api/vorar/company/addCompanyVideo', method: 'POST', data, throttle: true })
 
 export const deleteCompanyVideo = (data: { id: Id }) =>
@@ -68,12 +69,12 @@ export const getArticle = (params: { id: Id }) =>
   request<Article>({ url: '/api/agent/article/getArticle', method: 'GET', params })
 
 /** Answers with the note's id, if at all. */
-export const saveArticle = (data: object) =>
+export const saveArticle = (data: Article) =>
   request<Id | null>({ url: '/api/agent/article/saveArticle', method: 'POST', data, throttle: true })
 
 /** The user's own arrangement of the workspace, as JSON text; empty when there is none. */
-export const getUserMenu = (data: object = {}) =>
-  request<string>({ url: '/api/vorar/center/getUserMenu', method: 'POST', data })
+export const getUserMenu = () =>
+  request<string>({ url: '/api/vorar/center/getUserMenu', method: 'POST', data: {} })
 
 /** An empty `payload` brings the default menu back. */
 export const setUserMenu = (data: { payload: string }) =>

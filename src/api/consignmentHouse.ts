@@ -379,6 +379,29 @@ export interface QuotationRequest extends HouseSize {
   quoteList?: { publishCompanyId?: Id; contentInfo?: string }[]
 }
 
+/** The terms on which a house goes on the shelf. */
+export interface ShelfTerms extends CooperateDesc {
+  id: Id
+  /** "AGENT_HOUSE", "NEW_DECORATION_HOUSE" or "BEAUTIFY_HOUSE". */
+  agentType: string
+  /** Ten thousand yuan. */
+  priceTotal: string
+  /** The house's `sellerUnlockFlag`, and its label. */
+  unlockFlag?: number
+  flagName?: string
+  agentUserId?: Id
+  agentName?: string
+  /** 1: visitors of the mini-program don't see the agent's number. */
+  dontCallMe: number
+  dontCallMeName?: string
+  commissionRecommendUser: string
+  commissionCompleteDeal: string
+  /** JSON text of the `CooperateDesc`. */
+  cooperateDesc: string
+  /** "YYYY-MM-DD HH:mm" */
+  bookedSaleTime: string
+}
+
 export const listHouseZxdmByPage = (data: ZxdmHouseQuery) =>
   request<Page<ZxdmHouse>>({ url: '/api/vorar/houseZxdm/listHouseZxdmByPage', method: 'POST', data })
 
@@ -396,7 +419,7 @@ export const setLevelFlag = (data: { id: Id; levelFlag: string }) =>
   request({ url: '/api/vorar/houseZxdm/setLevelFlag', method: 'POST', data, throttle: true })
 
 /** Puts the house on the shelf. */
-export const setPublicFlagON = (data: object) =>
+export const setPublicFlagON = (data: ShelfTerms) =>
   request({ url: '/api/vorar/houseZxdm/setPublicFlagON', method: 'POST', data, throttle: true })
 
 export const setPublicFlagOFF = (data: { id: Id }) =>
@@ -453,10 +476,10 @@ export const setTackToSeeIntention = (data: { logId: Id; intentionLevel: number 
 export const setSellerLockFlag = (data: { id: Id; flag: number | '' }) =>
   request({ url: '/api/vorar/houseZxdm/setSellerLockFlag', method: 'POST', data })
 
-export const generatePwd = (data: object) =>
+export const generatePwd = (data: { id: Id }) =>
   request({ url: '/api/vorar/houseZxdm/generatePwd', method: 'POST', data })
 
-export const unlockByPwd = (data: object) =>
+export const unlockByPwd = (data: { id: Id }) =>
   request({ url: '/api/vorar/houseZxdm/unlockByPwd', method: 'POST', data })
 
 export const listHouseUnlockApply = (data: ApplyQuery) =>

@@ -60,22 +60,22 @@ export interface FriendInfo {
 }
 
 /** The friends among agents of other companies. */
-export const listMyBFriend = (data: object = {}) =>
-  request<Contact[]>({ url: '/api/agent/contact/listMyBFriend', method: 'POST', data })
+export const listMyBFriend = () =>
+  request<Contact[]>({ url: '/api/agent/contact/listMyBFriend', method: 'POST', data: {} })
 
 /** The same friends, grouped by the initial of their names. */
-export const listMyBFriendByPY = (data: object = {}) =>
-  request<ContactGroup[]>({ url: '/api/agent/contact/listMyBFriendByPY', method: 'POST', data })
+export const listMyBFriendByPY = () =>
+  request<ContactGroup[]>({ url: '/api/agent/contact/listMyBFriendByPY', method: 'POST', data: {} })
 
 /** The friends among customers. */
-export const listMyCFriend = (data: object = {}) =>
-  request<ContactRow[]>({ url: '/api/agent/contact/listMyCFriend', method: 'POST', data })
+export const listMyCFriend = () =>
+  request<ContactRow[]>({ url: '/api/agent/contact/listMyCFriend', method: 'POST', data: {} })
 
-export const listMyColleague = (data: object = {}) =>
-  request<Contact[]>({ url: '/api/agent/contact/listMyColleague', method: 'POST', data })
+export const listMyColleague = () =>
+  request<Contact[]>({ url: '/api/agent/contact/listMyColleague', method: 'POST', data: {} })
 
-export const listGroupRoom = (data: object = {}) =>
-  request<ChatSession[]>({ url: '/api/agent/contact/listGroupRoom', method: 'POST', data })
+export const listGroupRoom = () =>
+  request<ChatSession[]>({ url: '/api/agent/contact/listGroupRoom', method: 'POST', data: {} })
 
 export const searchUser = (data: { keyword: string }) =>
   request<Page<ContactRow>>({ url: '/api/agent/contact/searchUser', method: 'POST', data })
@@ -83,8 +83,8 @@ export const searchUser = (data: { keyword: string }) =>
 export const submitAddFriendApply = (data: { companyUserId: Id; approvalDesc: string }) =>
   request({ url: '/api/agent/contact/submitAddFriendApply', method: 'POST', data, throttle: true })
 
-export const listMyFriendApply = (data: object = {}) =>
-  request<FriendApply[]>({ url: '/api/agent/contact/listMyFriendApply', method: 'POST', data })
+export const listMyFriendApply = () =>
+  request<FriendApply[]>({ url: '/api/agent/contact/listMyFriendApply', method: 'POST', data: {} })
 
 export const getMyFriendApply = (data: { id: Id }) =>
   request<FriendApply>({ url: '/api/agent/contact/getMyFriendApply', method: 'POST', data })

@@ -38,7 +38,7 @@ export const getCourseware = (id: Id) =>
 export const getCoursewareCategory = () =>
   request<DictRecord[]>({ url: '/api/vorar/center/getCoursewareCategory', method: 'GET' })
 
-export const saveCourseware = (data: object) =>
+export const saveCourseware = (data: Partial<Courseware>) =>
   request({ url: '/api/vorar/center/saveCourseware', method: 'POST', data })
 
 export const deleteCourseware = (id: Id) =>

@@ -1,7 +1,7 @@
 import request from '@/utils/request'
 import type { ZxdmHouse, ZxdmHouseQuery } from './consignmentHouse'
 import type { FollowUp, NewHouse, RentHouse } from './house'
-import type { DateTimeText, Flag, Id, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, Flag, Id, Page, PageQuery, Picture, Unspecified } from './types'
 
 type CustomerRole = 'publish' | 'agent' | 'assist'
 
@@ -202,7 +202,8 @@ export const getCustomerProject = (params: { id: Id }) =>
 export const getCustomerDocument = (params: { id: Id }) =>
   request<CustomerDocument>({ url: '/api/agent/customer/getCustomerDocument', method: 'GET', params })
 
-export const saveCustomerProject = (data: object) =>
+/** A new customer brings an empty `phone`; the numbers are in `customerPhone`. */
+export const saveCustomerProject = (data: Partial<CustomerProject> & { phone?: string[] }) =>
   request({ url: '/api/agent/customer/saveCustomerProject', method: 'POST', data, throttle: true })
 
 /** Saves the customer's papers, by file id. */
@@ -224,7 +225,7 @@ export const setTopFlag = (data: { id: Id; flag: Flag }) =>
 export const signStar = (data: { id: Id; collectStatus: Flag }) =>
   request({ url: '/api/agent/customer/signStar', method: 'POST', data })
 
-export const setAssist = (data: object) => request({ url: '/api/agent/customer/setAssist', method: 'POST', data })
+export const setAssist = (data: Unspecified) => request({ url: '/api/agent/customer/setAssist', method: 'POST', data })
 
 export const followUp = (data: FollowUp) =>
   request({ url: '/api/agent/customer/followUp', method: 'POST', data, throttle: true })

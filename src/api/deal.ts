@@ -1,7 +1,7 @@
 import request from '@/utils/request'
 import type { ZxdmHouse } from './consignmentHouse'
 import type { EsignContractSummary } from './esign'
-import type { DateTimeText, FollowUpForm, FollowUpLog, HouseAddress, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, FollowUpForm, FollowUpLog, FormOf, HouseAddress, Id, LogPage, LogQuery, Page, PageQuery, Picture } from './types'
 
 /** The sale of a consignment house. */
 export interface ZxdmTransaction extends HouseAddress {
@@ -66,6 +66,13 @@ export type DealRecord = ZxdmTransaction & Partial<ZxdmHouse> & {
   dealPeriod?: number
 }
 
+/** The pictures go by file id. A new deal names its house in `entityId`. */
+export type DealForm = FormOf<ZxdmTransaction, {
+  agreementImgStrList: string[]
+  ownerImgStrList: string[]
+  customImgStrList: string[]
+}>
+
 export const listTransactionZxdmByPage = (
   data: { keyword?: string; status?: string | null; entityId?: Id } & PageQuery,
 ) => request<Page<ZxdmTransaction>>({ url: '/api/vorar/transaction/listTransactionZxdmByPage', method: 'POST', data })
@@ -73,7 +80,7 @@ export const listTransactionZxdmByPage = (
 export const getTransactionZxdm = (params: { id: Id }) =>
   request<DealRecord>({ url: '/api/vorar/transaction/getTransactionZxdm', method: 'GET', params })
 
-export const saveTransactionZxdm = (data: object) =>
+export const saveTransactionZxdm = (data: DealForm) =>
   request<{ id: Id }>({ url: '/api/vorar/transaction/saveTransactionZxdm', method: 'POST', data, throttle: true })
 
 /** Corrects the day on which the sold house went on sale. */

@@ -1,7 +1,7 @@
 import request from '@/utils/request'
 import type { HouseFacts } from './consignmentHouse'
 import type { CustomerProject } from './customer'
-import type { DateTimeText, Flag, HouseAddress, Id, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, Flag, HouseAddress, Id, Page, PageQuery, Picture, Unspecified } from './types'
 
 /** Somebody outside asks the company for something. */
 interface Demand {
@@ -61,12 +61,12 @@ export const listSellerDemandByPage = (data: DemandQuery) =>
   request<Page<SellerDemand>>({ url: '/api/agent/demand/listSellerDemandByPage', method: 'POST', data })
 
 /** Makes a customer of a buyer. */
-export const addBuyerDemandToCustomerProject = (data: object) =>
+export const addBuyerDemandToCustomerProject = (data: Unspecified) =>
   request({ url: '/api/agent/demand/addBuyerDemandToCustomerProject', method: 'POST', data })
 
 /** Makes a second-hand house of an owner's demand. */
-export const addSellerDemandToHouseOld = (data: object) =>
+export const addSellerDemandToHouseOld = (data: Unspecified) =>
   request({ url: '/api/agent/demand/addSellerDemandToHouseOld', method: 'POST', data })
 
-export const addSellerDemandToHouseRent = (data: object) =>
+export const addSellerDemandToHouseRent = (data: Unspecified) =>
   request({ url: '/api/agent/demand/addSellerDemandToHouseRent', method: 'POST', data })

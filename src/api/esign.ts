@@ -105,7 +105,7 @@ export interface EsignContractSummary {
   transactionPrice?: number | string
 }
 
-type ContractSource = { templateId: number } & ({ transactionId: number } | { agreementId: number })
+type ContractSource = { templateId: Id } & ({ transactionId: Id } | { agreementId: Id })
 
 /** How many contracts the company has bought, used and left. */
 export interface EsignQuota {
@@ -195,7 +195,7 @@ export const recreateEsignContract = (data: ContractSource) =>
 export const listEsignContracts = (data: { status?: string; keyword?: string } = {}) =>
   request<EsignContract[]>({ url: '/api/vorar/esign/contract/list', method: 'POST', data })
 
-export const getEsignContract = (data: { contractId: number }) =>
+export const getEsignContract = (data: { contractId: Id }) =>
   request<EsignContract>({ url: '/api/vorar/esign/contract/get', method: 'POST', data })
 
 export const getEsignContractByAgreement = (params: object) =>
@@ -205,7 +205,7 @@ export const getEsignContractByTransaction = (params: object) =>
   request<EsignContract>({ url: '/api/vorar/esign/contract/getByTransaction', method: 'GET', params })
 
 /** The links under which one party signs, for phones and for computers. */
-export const getEsignSignUrl = (data: { contractId: number; signerId: Id }) =>
+export const getEsignSignUrl = (data: { contractId: Id; signerId: Id }) =>
   request<{ signH5Url?: string; signPCUrl?: string }>({
     url: '/api/vorar/esign/contract/signUrl',
     method: 'POST',
@@ -214,7 +214,7 @@ export const getEsignSignUrl = (data: { contractId: number; signerId: Id }) =>
   })
 
 /** The signed document. */
-export const getEsignContractFile = (data: { contractId: number }) =>
+export const getEsignContractFile = (data: { contractId: Id }) =>
   request<{ fileUrl?: string; fileName?: string; contractNo?: string }>({
     url: '/api/vorar/esign/contract/file',
     method: 'POST',
@@ -222,14 +222,14 @@ export const getEsignContractFile = (data: { contractId: number }) =>
     throttle: true,
   })
 
-export const revokeEsignContract = (data: { contractId: number }) =>
+export const revokeEsignContract = (data: { contractId: Id }) =>
   request({ url: '/api/vorar/esign/contract/revoke', method: 'POST', data, throttle: true })
 
-export const getEsignQuota = (data: object = {}) =>
-  request<EsignQuota>({ url: '/api/vorar/esign/quota/getQuota', method: 'POST', data })
+export const getEsignQuota = () =>
+  request<EsignQuota>({ url: '/api/vorar/esign/quota/getQuota', method: 'POST', data: {} })
 
-export const listEsignQuotaPackages = (data: object = {}) =>
-  request<EsignQuotaPackage[]>({ url: '/api/vorar/esign/quota/packages', method: 'GET', data })
+export const listEsignQuotaPackages = () =>
+  request<EsignQuotaPackage[]>({ url: '/api/vorar/esign/quota/packages', method: 'GET', data: {} })
 
 export const createEsignQuotaOrder = (data: { packageId: Id; payChannel: string; quantity: number }) =>
   request<{ outTradeNo: string; amount: number }>({
@@ -239,8 +239,8 @@ export const createEsignQuotaOrder = (data: { packageId: Id; payChannel: string;
     throttle: true,
   })
 
-export const listEsignQuotaOrders = (data: object = {}) =>
-  request<EsignQuotaOrder[]>({ url: '/api/vorar/esign/quota/orders', method: 'POST', data })
+export const listEsignQuotaOrders = () =>
+  request<EsignQuotaOrder[]>({ url: '/api/vorar/esign/quota/orders', method: 'POST', data: {} })
 
 export const queryEsignQuotaOrderStatus = (data: { outTradeNo: string }) =>
   request<EsignQuotaOrder>({ url: '/api/vorar/esign/quota/status', method: 'POST', data })
@@ -253,8 +253,8 @@ export const getEsignCompanyAuthUrl = (
   data: { mobile?: string; fetchUrl?: Flag; smsNotice?: Flag; redirectUrl?: string } = {},
 ) => request<EsignCompanyAuth>({ url: '/api/vorar/esign/company/authUrl', method: 'POST', data })
 
-export const listEsignSeals = (data: object = {}) =>
-  request<EsignSeal[]>({ url: '/api/vorar/esign/seal/list', method: 'POST', data })
+export const listEsignSeals = () =>
+  request<EsignSeal[]>({ url: '/api/vorar/esign/seal/list', method: 'POST', data: {} })
 
 /** Makes a seal of its name; `color` is 0 red, 1 blue or 2 black. Answers `needAuth` 1 before the authorisation. */
 export const generateEsignSeal = (data: SealForm & { color: number }) =>

@@ -60,6 +60,19 @@ export interface HousePayments extends HouseAddress {
   outlayPrice?: number
 }
 
+export interface OutlayForm {
+  id?: Id
+  /** Yuan, as it was typed. */
+  outlayPrice: string
+  outlayType: string
+  outlaySubtype?: string
+  applyRemark: string
+  /** The house. */
+  projectId?: Id
+  /** File ids. */
+  applyImgStrList: string[]
+}
+
 export const listOutlayByPage = (
   data: { keyword?: string; outlayStatus?: string | null; projectId?: Id } & PageQuery,
 ) => request<Page<Outlay>>({ url: '/api/vorar/outlay/listOutlayByPage', method: 'POST', data })
@@ -68,7 +81,7 @@ export const getOutlay = (params: { id: Id }) =>
   request<Outlay>({ url: '/api/vorar/outlay/getOutlay', method: 'GET', params })
 
 /** Sends a new sheet for approval, or the changed sheet `id` again. */
-export const submitOutlayApproval = (data: object) =>
+export const submitOutlayApproval = (data: OutlayForm) =>
   request({ url: '/api/vorar/outlay/submitOutlayApproval', method: 'POST', data, throttle: true })
 
 /** Moves a sheet to another status; "CONFIRM" carries the proof of payment. */

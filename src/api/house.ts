@@ -1,6 +1,7 @@
 import request from '@/utils/request'
 import type { HouseFacts, HouseLog, ZxdmHouse, ZxdmHouseQuery } from './consignmentHouse'
-import type { DateTimeText, Flag, Id, Page, PageQuery, Picture, Position } from './types'
+import type { SchoolChoice } from './school'
+import type { DateTimeText, Figure, Flag, FormOf, Id, Page, PageQuery, Picture, Position } from './types'
 import type { VillageInfo } from './village'
 
 export interface RentHouse extends HouseFacts {
@@ -33,6 +34,17 @@ export interface RentHouse extends HouseFacts {
   parkingCondition?: string
   createTime?: DateTimeText
 }
+
+type HouseFigure = 'houseArea' | 'priceTotal' | 'floorOn' | 'floorTotal' | 'houseStatus' | 'isLift'
+
+export type HouseForm = FormOf<ZxdmHouse, SchoolChoice & { [Field in HouseFigure]?: Figure } & {
+  /** File ids. */
+  imgStrList?: string[]
+  houseLayoutList?: string[]
+  /** `ownerPhone` and `liftRate`, part by part. */
+  ownerPhoneList?: string[]
+  liftRateList?: (number | string)[]
+}>
 
 /** A development whose houses are sold new. */
 export interface NewHouse {
@@ -169,10 +181,10 @@ export { delHouseZxdm as delHouseOld, listHouseZxdmByPage as listHouseOldByPage 
 export const getHouseOld = (params: { id: Id } & Position) =>
   request<ZxdmHouse>({ url: '/api/vorar/houseZxdm/getHouseZxdm', method: 'GET', params })
 
-export const saveHouseOld = (data: object) =>
+export const saveHouseOld = (data: HouseForm) =>
   request({ url: '/api/vorar/houseZxdm/saveHouseZxdm', method: 'POST', data, throttle: true })
 
-export const maintenanceHouseOld = (data: object) =>
+export const maintenanceHouseOld = (data: Partial<ZxdmHouse>) =>
   request({ url: '/api/agent/houseOld/maintenanceHouseOld', method: 'POST', data })
 
 /** Saves the papers of the house. */
@@ -277,13 +289,13 @@ export const listHouseRentByPage = (data: ZxdmHouseQuery) =>
 export const getHouseRent = (params: { id: Id } & Position) =>
   request<RentHouse>({ url: '/api/agent/houseRent/getHouseRent', method: 'GET', params })
 
-export const saveHouseRent = (data: object) =>
+export const saveHouseRent = (data: Partial<RentHouse>) =>
   request({ url: '/api/agent/houseRent/saveHouseRent', method: 'POST', data, throttle: true })
 
 export const delRentHouse = (params: { id: Id }) =>
   request({ url: '/api/agent/houseRent/delHouse', method: 'GET', params, throttle: true })
 
-export const maintenanceHouseRent = (data: object) =>
+export const maintenanceHouseRent = (data: Partial<RentHouse>) =>
   request({ url: '/api/agent/houseRent/maintenanceHouseRent', method: 'POST', data })
 
 /** Saves the papers of the house. */
@@ -363,7 +375,7 @@ export const listHouseNewByPage = (data: ZxdmHouseQuery) =>
 export const getHouseNew = (params: { id: Id } & Position) =>
   request<NewHouse>({ url: '/api/agent/houseNew/getHouseNew', method: 'GET', params })
 
-export const saveHouseNew = (data: object) =>
+export const saveHouseNew = (data: Partial<NewHouse>) =>
   request({ url: '/api/agent/houseNew/saveHouseNew', method: 'POST', data })
 
 export const collectNew = (data: { id: Id; collectStatus: boolean }) =>

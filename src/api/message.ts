@@ -94,8 +94,8 @@ interface OutgoingMessage {
 
 /* The next three are loaded behind the user's back, time and again: where one fails, the page shows what the phone keeps. */
 
-export const listChatSession = (data: object = {}) =>
-  request<ChatSession[]>({ url: '/api/agent/message/listChatSession', method: 'POST', data, quiet: true })
+export const listChatSession = () =>
+  request<ChatSession[]>({ url: '/api/agent/message/listChatSession', method: 'POST', data: {}, quiet: true })
 
 /** Without "data" while the platform has not made the session yet. */
 export const getChatSession = (data: { roomNo: string }) =>
@@ -109,8 +109,8 @@ export const listSessionMsg = (data: { roomNo: string }) =>
   request<ChatMessage[]>({ url: '/api/agent/message/listSessionMsg', method: 'POST', data, quiet: true })
 
 /** The user's service notices, each with the notice as JSON text in `content`. */
-export const listServiceSessionMsg = (data: object = {}) =>
-  request<ChatMessage[]>({ url: '/api/agent/message/listServiceSessionMsg', method: 'POST', data })
+export const listServiceSessionMsg = () =>
+  request<ChatMessage[]>({ url: '/api/agent/message/listServiceSessionMsg', method: 'POST', data: {} })
 
 export const sendMsgToUser = (data: OutgoingMessage & { receiveCompanyUserId: Id }) =>
   request({ url: '/api/agent/message/sendMsgToUser', method: 'POST', data })

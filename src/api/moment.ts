@@ -105,8 +105,8 @@ export const listMessage = (data: PageQuery) =>
   request<Page<MomentInteraction>>({ url: '/api/agent/moment/listMessage', method: 'POST', data })
 
 /** Marks all of them read. */
-export const setMessageRead = (data: object = {}) =>
-  request({ url: '/api/agent/moment/setMessageRead', method: 'POST', data })
+export const setMessageRead = () =>
+  request({ url: '/api/agent/moment/setMessageRead', method: 'POST', data: {} })
 
-export const getMessageReadNum = (data: object = {}) =>
-  request({ url: '/api/agent/moment/getMessageReadNum', method: 'POST', data })
+export const getMessageReadNum = () =>
+  request({ url: '/api/agent/moment/getMessageReadNum', method: 'POST', data: {} })

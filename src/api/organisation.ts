@@ -1,7 +1,7 @@
 import request from '@/utils/request'
 import type { CompanyUser } from './account'
-import type { CompanyStore } from './store'
-import type { DateTimeText, Flag, Id, Picture } from './types'
+import type { CompanyStore, StoreForm } from './store'
+import type { DateTimeText, Flag, Id, Picture, Unspecified } from './types'
 
 /** One company of the user. */
 export interface CompanyInfo {
@@ -102,8 +102,8 @@ export interface CompanyJoinInfo {
 
 type Decision = 'PASS' | 'REJECT'
 
-export const listOrgTree = (data: object = {}) =>
-  request<OrgTreeNode>({ url: '/api/agent/orgManager/listOrgTree', method: 'POST', data })
+export const listOrgTree = () =>
+  request<OrgTreeNode>({ url: '/api/agent/orgManager/listOrgTree', method: 'POST', data: {} })
 
 /** One level of the organisation; the top level without `orgId`. */
 export const listOrgAndMember = (data: { orgId?: Id } = {}) =>
@@ -115,7 +115,7 @@ export const saveOrg = (data: { id?: Id; pid?: Id; orgName: string }) =>
 
 export const delOrg = (data: { id: Id }) => request({ url: '/api/agent/orgManager/delOrg', method: 'POST', data })
 
-export const moveMember = (data: { userIdList: Id[]; orgId: number }) =>
+export const moveMember = (data: { userIdList: Id[]; orgId: Id }) =>
   request({ url: '/api/agent/orgManager/moveMember', method: 'POST', data })
 
 /** Everyone in the current company. */
@@ -123,11 +123,11 @@ export const listMyCompanyUser = (data: { pageNo?: number; pageSize?: number; ke
   request<OrgMember[]>({ url: '/api/vorar/org/listMyCompanyUser', method: 'POST', data })
 
 /** The agents of the whole platform. */
-export const listPlatBUser = (data: object = {}) =>
-  request<OrgMember[]>({ url: '/api/agent/orgManager/listPlatBUser', method: 'POST', data })
+export const listPlatBUser = () =>
+  request<OrgMember[]>({ url: '/api/agent/orgManager/listPlatBUser', method: 'POST', data: {} })
 
-export const listAdminMember = (data: object = {}) =>
-  request<Administrator[]>({ url: '/api/agent/orgManager/listAdminMember', method: 'POST', data })
+export const listAdminMember = () =>
+  request<Administrator[]>({ url: '/api/agent/orgManager/listAdminMember', method: 'POST', data: {} })
 
 export const addAdminMember = (data: { userId: Id }) =>
   request({ url: '/api/agent/orgManager/addAdminMember', method: 'POST', data })
@@ -139,42 +139,42 @@ export const delAdminMember = (data: { userId: Id }) =>
 export const listStore = (data: { pageNum?: number; pageSize?: number; storeName?: string } = {}) =>
   request<CompanyStore[]>({ url: '/api/agent/orgManager/listStore', method: 'POST', data })
 
-export const saveStore = (data: object) => request({ url: '/api/agent/orgManager/saveStore', method: 'POST', data })
+export const saveStore = (data: StoreForm) => request({ url: '/api/agent/orgManager/saveStore', method: 'POST', data })
 
-export const addStoreMember = (data: { userId: Id; storeId: number }) =>
+export const addStoreMember = (data: { userId: Id; storeId: Id }) =>
   request({ url: '/api/agent/orgManager/addStoreMember', method: 'POST', data })
 
-export const delStoreMember = (data: { userId: Id; storeId: number }) =>
+export const delStoreMember = (data: { userId: Id; storeId: Id }) =>
   request({ url: '/api/agent/orgManager/delStoreMember', method: 'POST', data })
 
 /** The roles that a member can be given; `orgId` 0 asks for the company's own. */
 export const listOrgRole = (data: { orgId: Id }) =>
   request<OrgRole[]>({ url: '/api/agent/orgManager/listOrgRole', method: 'POST', data })
 
-export const listRole = (data: object = {}) =>
-  request<OrgRole[]>({ url: '/api/agent/orgManager/listRole', method: 'POST', data })
+export const listRole = () =>
+  request<OrgRole[]>({ url: '/api/agent/orgManager/listRole', method: 'POST', data: {} })
 
-export const saveRole = (data: object) => request({ url: '/api/agent/orgManager/saveRole', method: 'POST', data })
+export const saveRole = (data: Partial<OrgRole>) => request({ url: '/api/agent/orgManager/saveRole', method: 'POST', data })
 
-export const delRole = (data: object) => request({ url: '/api/agent/orgManager/delRole', method: 'POST', data })
+export const delRole = (data: Unspecified) => request({ url: '/api/agent/orgManager/delRole', method: 'POST', data })
 
-export const listMyCompanyOrgRole = (data: object = {}) =>
-  request<CompanyInfo[]>({ url: '/api/vorar/org/listMyCompanyOrgRole', method: 'POST', data })
+export const listMyCompanyOrgRole = () =>
+  request<CompanyInfo[]>({ url: '/api/vorar/org/listMyCompanyOrgRole', method: 'POST', data: {} })
 
 /** The user's membership of the current company. */
-export const getMyCompanyUser = (data: object = {}) =>
-  request<CompanyUser>({ url: '/api/vorar/org/getMyCompanyUser', method: 'POST', data })
+export const getMyCompanyUser = () =>
+  request<CompanyUser>({ url: '/api/vorar/org/getMyCompanyUser', method: 'POST', data: {} })
 
 /** Leaves the company `id`, or the current one. */
 export const exitCompany = (data: { id?: Id } = {}) =>
   request({ url: '/api/vorar/org/exitCompany', method: 'POST', data })
 
 /** The user's own applications to join a company, and the invitations. */
-export const listMyCompanyApply = (data: object = {}) =>
-  request<CompanyApply[]>({ url: '/api/vorar/org/listJoinCompanyApply', method: 'POST', data })
+export const listMyCompanyApply = () =>
+  request<CompanyApply[]>({ url: '/api/vorar/org/listJoinCompanyApply', method: 'POST', data: {} })
 
-export const listCreateCompanyApply = (data: object = {}) =>
-  request<CompanyApply[]>({ url: '/api/vorar/org/listCreateCompanyApply', method: 'POST', data })
+export const listCreateCompanyApply = () =>
+  request<CompanyApply[]>({ url: '/api/vorar/org/listCreateCompanyApply', method: 'POST', data: {} })
 
 /** Reminds the company of a waiting application. */
 export const sendMsgForJoinCompany = (data: { id: Id }) =>
@@ -200,11 +200,11 @@ export const confirmJoinCompanyApply = (data: {
   roleId: Id | null
 }) => request({ url: '/api/agent/orgManager/confirmJoinCompanyApply', method: 'POST', data })
 
-export const inviteJoinCompany = (data: object) =>
+export const inviteJoinCompany = (data: Unspecified) =>
   request({ url: '/api/agent/orgManager/inviteJoinCompany', method: 'POST', data })
 
-export const getCompanyInfo4Join = (data: object = {}) =>
-  request<CompanyJoinInfo>({ url: '/api/agent/orgManager/getCompanyInfo4Join', method: 'POST', data })
+export const getCompanyInfo4Join = () =>
+  request<CompanyJoinInfo>({ url: '/api/agent/orgManager/getCompanyInfo4Join', method: 'POST', data: {} })
 
 export const updateCompanySetting = (data: { id: Id; joinByCodeFlag: Flag }) =>
   request({ url: '/api/agent/org/updateCompanySetting', method: 'POST', data })
@@ -217,16 +217,16 @@ export const getCompanyWxChatCode = (params: { id: Id }) =>
 export const uploadCompanyWxChatCode = (data: { imgStrList: string[] }) =>
   request({ url: '/api/vorar/org/uploadCompanyWxChatCode', method: 'POST', data })
 
-export const listCompanyApplet = (data: object = {}) =>
-  request<object[]>({ url: '/api/vorar/orgManager/listCompanyApplet', method: 'POST', data })
+export const listCompanyApplet = () =>
+  request<object[]>({ url: '/api/vorar/orgManager/listCompanyApplet', method: 'POST', data: {} })
 
-export const getCompanyApplet = (data: object) =>
+export const getCompanyApplet = (data: Unspecified) =>
   request<object>({ url: '/api/vorar/orgManager/getCompanyApplet', method: 'POST', data })
 
-export const saveCompanyAppletGroupMenu = (data: object) =>
+export const saveCompanyAppletGroupMenu = (data: Unspecified) =>
   request({ url: '/api/vorar/orgManager/saveCompanyAppletGroupMenu', method: 'POST', data })
 
-export const moveAppletMenu = (data: object) =>
+export const moveAppletMenu = (data: Unspecified) =>
   request({ url: '/api/vorar/orgManager/moveAppletMenu', method: 'POST', data })
 
 export const modifyPwd = (data: { oldPassword: string; newPassword: string; rePassword: string }) =>

@@ -1,6 +1,6 @@
 import request from '@/utils/request'
 import type { LockInfo } from './lock'
-import type { DateTimeText, Flag, HouseAddress, HouseSize, Id, Page, PageQuery, Picture } from './types'
+import type { DateTimeText, Flag, HouseAddress, HouseSize, Id, Page, PageQuery, Picture, Unspecified } from './types'
 
 export interface WorkerDemand {
   /** The trade, such as plumber. */
@@ -321,13 +321,13 @@ export const ListHouseBuildingFollowZxdm = (data: { id: Id; fitmentId: Id } & Pa
 export const saveBuildingZxdm = (params: object) =>
   request({ url: '/api/vorar/houseBuilding/saveBuildingZxdm', method: 'POST', params, throttle: true })
 
-export const startConstructionZxdm = (data: object) =>
+export const startConstructionZxdm = (data: Unspecified) =>
   request({ url: '/api/vorar/houseBuilding/startConstructionZxdm', method: 'POST', data, throttle: true })
 
-export const updateConstructionZxdm = (data: object) =>
+export const updateConstructionZxdm = (data: Unspecified) =>
   request({ url: '/api/vorar/houseBuilding/updateConstructionZxdm', method: 'POST', data, throttle: true })
 
-export const updateHouseBuildingStageZxdm = (data: object) =>
+export const updateHouseBuildingStageZxdm = (data: Unspecified) =>
   request({ url: '/api/vorar/houseBuilding/updateHouseBuildingStageZxdm', method: 'POST', data, throttle: true })
 
 export const getBuildingNumberList = (params?: object) =>
@@ -336,8 +336,8 @@ export const getBuildingNumberList = (params?: object) =>
 export const listHouseFitment = (data: FitmentQuery) =>
   request<Page<HouseFitment>>({ url: '/api/vorar/houseBuilding/listHouseFitment', method: 'POST', data })
 
-export const listHouseFitmentWithLogs = (data: object = {}) =>
-  request<HouseFitment[]>({ url: '/api/vorar/houseBuilding/listHouseFitmentWithLogs', method: 'POST', data })
+export const listHouseFitmentWithLogs = () =>
+  request<HouseFitment[]>({ url: '/api/vorar/houseBuilding/listHouseFitmentWithLogs', method: 'POST', data: {} })
 
 /** `id` names the project, `houseId` the project of a house. */
 export const getHouseFitment = (params: { id?: Id; houseId?: Id }) =>
@@ -531,8 +531,8 @@ export const createChatRoom = (data: {
 }) => request<{ roomNo: string }>({ url: '/api/derir/worker/createChatRoom', method: 'POST', data })
 
 /** The company's renovation team. */
-export const listWorker = (data: object = {}) =>
-  request<FitmentWorker[]>({ url: '/api/vorar/houseBuilding/listWorker', method: 'POST', data })
+export const listWorker = () =>
+  request<FitmentWorker[]>({ url: '/api/vorar/houseBuilding/listWorker', method: 'POST', data: {} })
 
 export const updateWorkerRemark = (data: { workerId: Id; remark: string }) =>
   request({ url: '/api/vorar/houseBuilding/updateWorkerRemark', method: 'POST', data })

@@ -1,5 +1,5 @@
 import request from '@/utils/request'
-import type { DateTimeText, Id } from './types'
+import type { DateTimeText, Id, Unspecified } from './types'
 
 /** A worker's application to join the company's renovation team. */
 export interface TeamJoinApply {
@@ -33,5 +33,5 @@ export const listMyCompany = (params?: object) =>
   request<{ companyId: Id; companyName?: string }[]>({ url: '/api/derir/worker/listMyCompany', method: 'GET', params })
 
 /** The worker's side of leaving a project. */
-export const removeWorkerFromProject = (data: object) =>
+export const removeWorkerFromProject = (data: Unspecified) =>
   request({ url: '/api/derir/worker/removeWorkerFromProject', method: 'POST', data })

@@ -1,5 +1,5 @@
 import request from '@/utils/request'
-import type { Id, Page, PageQuery, Picture, Position } from './types'
+import type { FormOf, Id, Page, PageQuery, Picture, Position } from './types'
 
 export interface SchoolInfo {
   id: Id
@@ -44,6 +44,26 @@ export interface SchoolInfo {
   myCollectStatus?: boolean
 }
 
+/** The schools of a house or a community, as its form holds and saves them. */
+export interface SchoolChoice {
+  /** Names. */
+  primarySchool?: string
+  middleSchool?: string
+  primarySchoolId?: Id
+  middleSchoolId?: Id
+}
+
+export type SchoolForm = FormOf<SchoolInfo, {
+  cityId?: Id
+  schoolPosX?: number | string
+  schoolPosY?: number | string
+  schoolPhone: string
+  /** The same numbers, one by one. */
+  schoolPhoneList: string[]
+  /** File ids. */
+  schoolIntroImgList: string[]
+}>
+
 export interface SchoolQuery extends PageQuery, Position {
   keyword?: string
   schoolLevel?: string
@@ -62,7 +82,7 @@ export const listSchoolByPage = (data: SchoolQuery) =>
 export const getSchool = (params: { id: Id } & Position) =>
   request<SchoolInfo>({ url: '/api/agent/school/getSchool', method: 'GET', params })
 
-export const saveSchool = (data: object) =>
+export const saveSchool = (data: SchoolForm) =>
   request({ url: '/api/agent/school/saveSchool', method: 'POST', data, throttle: true })
 
 export const collectSchool = (data: { id: Id; collectStatus: boolean }) =>

@@ -28,7 +28,7 @@ export const listAutocomplete = (data: { type: 'SCORE_STANDARD_PLAT' }) =>
 export const getAutocomplete = (data: { id: Id }) =>
   request<SavedForm<ScoringStandard>>({ url: '/api/agent/autocomplete/getAutocomplete', method: 'POST', data })
 
-export const saveAutocomplete = (data: object) =>
+export const saveAutocomplete = (data: Partial<SavedForm<ScoringStandard>>) =>
   request({ url: '/api/agent/autocomplete/saveAutocomplete', method: 'POST', data })
 
 export const delAutocomplete = (data: { id: Id }) =>

@@ -87,8 +87,8 @@ export const listSellerByPage = (params: SellerQuery) =>
 export const listReferrerByPage = (params: { keyword?: string; cityId?: Id[] } & PageQuery) =>
   request<Page<TeamSeller>>({ url: '/api/vorar/refer/listReferrerByPage', method: 'GET', params })
 
-export const listTeamUser = (data: object = {}) =>
-  request<TeamSeller[]>({ url: '/api/vorar/seller/listTeamUser', method: 'POST', data })
+export const listTeamUser = () =>
+  request<TeamSeller[]>({ url: '/api/vorar/seller/listTeamUser', method: 'POST', data: {} })
 
 /** The houses that a member recommended to the company. */
 export const listReferHouseByPage = (data: MemberQuery) =>

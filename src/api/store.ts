@@ -1,5 +1,5 @@
 import request from '@/utils/request'
-import type { Id, Page, Picture, Position } from './types'
+import type { FormOf, Id, Page, Picture, Position } from './types'
 
 export interface StoreMember {
   id?: Id
@@ -40,6 +40,13 @@ export interface CompanyStore {
   businessVillageList?: { id: Id; villageName?: string }[]
   memberList?: StoreMember[]
 }
+
+export type StoreForm = FormOf<CompanyStore, {
+  /** Communities, joined by ",". */
+  businessVillageId: string
+  /** File ids. */
+  storeIntroPicList: string[]
+}>
 
 export const getStore = (params: { id: Id } & Position) =>
   request<CompanyStore>({ url: '/api/agent/store/getStore', method: 'GET', params })

@@ -11,6 +11,15 @@ export type Flag = 0 | 1 | '0' | '1'
 /** "YYYY-MM-DD HH:mm:ss", local time. */
 export type DateTimeText = string
 
+/** A number as a form sends it: as text where it is none. */
+export type Figure = number | string | null
+
+/** A record as its form sends it back whole: `Changed` is what the form adds, or writes another way than the platform gives it. */
+export type FormOf<Loaded, Changed> = Omit<Partial<Loaded>, keyof Changed> & Changed
+
+/** The argument of an endpoint to which no page sends a field yet. Who sends the first one gives it a type. */
+export type Unspecified = Record<string, unknown>
+
 export interface PageQuery {
   pageNo: number
   pageSize: number

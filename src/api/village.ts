@@ -1,6 +1,6 @@
 import request from '@/utils/request'
-import type { SchoolInfo } from './school'
-import type { Flag, Id, Page, PageQuery, Picture, Position } from './types'
+import type { SchoolChoice, SchoolInfo } from './school'
+import type { Figure, Flag, FormOf, Id, Page, PageQuery, Picture, Position } from './types'
 
 /** A residential community. */
 export interface VillageInfo {
@@ -74,6 +74,16 @@ export interface FloorPlan {
   houseArea?: number | string
 }
 
+type VillageFigure = 'villageAvgPrice' | 'buildingNum' | 'houseNum' | 'parkingNum' | 'parkingFee' | 'propertyPrice' | 'villagePosX' | 'villagePosY'
+
+export type VillageForm = FormOf<VillageInfo, SchoolChoice & { [Field in VillageFigure]?: Figure } & {
+  cityId?: Id
+  /** Both lists hold the same file ids. */
+  villageIntroImg: string[]
+  villageIntroImgList: string[]
+  houseLayout: string
+}>
+
 export interface VillageQuery extends PageQuery, Position {
   keyword?: string
   cityId?: Id[]
@@ -101,7 +111,7 @@ export const listVillageByPage = (data: VillageQuery) =>
 export const getVillage = (params: { id: Id } & Position) =>
   request<VillageInfo>({ url: '/api/agent/village/getVillage', method: 'GET', params })
 
-export const saveVillage = (data: object) =>
+export const saveVillage = (data: VillageForm) =>
   request({ url: '/api/agent/village/saveVillage', method: 'POST', data, throttle: true })
 
 /** A write that travels as a query. */

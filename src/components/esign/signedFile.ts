@@ -4,10 +4,11 @@ import { openFile } from '@/composables/openFile'
 import { callPlatform } from '@/composables/platformCall'
 import { downloadFile } from '@/device/documents'
 import { toast } from '@/utils/feedback'
+import { numericId } from '@/utils/ids'
 
 async function findFile(contractId: Id, loading: string) {
   const refused = '获取文件失败'
-  const reply = await callPlatform(getEsignContractFile({ contractId: Number(contractId) }), { loading, refused })
+  const reply = await callPlatform(getEsignContractFile({ contractId: numericId(contractId) }), { loading, refused })
   if (reply && !reply.data?.fileUrl) toast(refused)
   const { fileUrl = '', fileName, contractNo } = reply?.data ?? {}
   return { fileUrl, name: fileName || `${contractNo || '合同'}.pdf` }

@@ -2,6 +2,7 @@ import { computed, type Ref, ref } from 'vue'
 import { createEsignContract, type EsignContractSummary, type EsignTemplate, listEsignTemplates, recreateEsignContract } from '@/api/esign'
 import { callPlatform } from '@/composables/platformCall'
 import { toast } from '@/utils/feedback'
+import { numericId } from '@/utils/ids'
 import { openPage } from '@/utils/navigation'
 import { type EsignPaper, esignPapers } from './esignPapers'
 
@@ -33,7 +34,7 @@ export function useEsign(kind: EsignPaper, id: string, paper: Ref<SignedPaper | 
 
   async function create(template: EsignTemplate): Promise<void> {
     isChoosing.value = false
-    const source = { [texts.idField]: Number(id), templateId: Number(template.id) } as Parameters<typeof createEsignContract>[0]
+    const source = { [texts.idField]: numericId(id), templateId: numericId(template.id) } as Parameters<typeof createEsignContract>[0]
     const send = isAgain.value ? recreateEsignContract : createEsignContract
     const reply = await callPlatform(send(source), { loading: '创建中', success: '创建成功' })
     // It may have its contract already: from a colleague, or from a try whose answer was lost.

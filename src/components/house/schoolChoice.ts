@@ -1,14 +1,6 @@
-import type { SchoolInfo } from '@/api/school'
-import type { Id } from '@/api/types'
+import type { SchoolChoice, SchoolInfo } from '@/api/school'
 
-/** The schools of a house or a community, as its form holds and saves them. */
-export interface SchoolChoice {
-  /** Names. */
-  primarySchool?: string
-  middleSchool?: string
-  primarySchoolId?: Id
-  middleSchoolId?: Id
-}
+export type { SchoolChoice }
 
 interface PlaceWithSchools extends Pick<SchoolChoice, 'primarySchoolId' | 'middleSchoolId'> {
   primarySchool?: SchoolInfo | null

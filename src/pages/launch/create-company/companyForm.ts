@@ -1,19 +1,10 @@
+import type { CompanyApplication } from '@/api/account'
 import type { Picture } from '@/api/types'
 import type { CompanyType } from './companyTypes'
 
 /** What the founder of a new company fills in: first the city, then the rest. */
-export interface CompanyForm {
-  cityId: string
-  cityName: string
+export interface CompanyForm extends Omit<CompanyApplication, 'licencePic'> {
   companyType: CompanyType
-  companyName: string
-  /** The brand. */
-  companyShortName: string
-  licenceNo: string
-  registeredAddress: string
-  /** Longitude and latitude, empty while the address was only typed. */
-  posX: number | ''
-  posY: number | ''
   licence: Picture[]
 }
 

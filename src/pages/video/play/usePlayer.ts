@@ -1,5 +1,6 @@
 import { computed, onMounted, reactive, ref, toRefs } from 'vue'
 import { getLivePlay } from '@/api/camera'
+import type { Id } from '@/api/types'
 import type { PlayerCommand, PlayerEvent } from '@/device/browser/cameraPlayer'
 import { config } from '@/utils/config'
 import { toast } from '@/utils/feedback'
@@ -30,7 +31,7 @@ interface Switches {
 const idle = (): Switches => ({ isPlaying: true, hasSound: false, isTalking: false, isRecording: false })
 
 /** The live picture of a camera: how to reach it, and the player that shows it. */
-export function usePlayer(id: number) {
+export function usePlayer(id: Id) {
   const access = ref<{ accessToken: string; deviceSerial: string; channelNo: number; validateCode: string }>()
   const problem = ref('')
   const isReady = ref(false)

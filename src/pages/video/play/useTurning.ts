@@ -1,6 +1,7 @@
 import { onHide } from '@dcloudio/uni-app'
 import { onUnmounted } from 'vue'
 import { ptzStart, ptzStop } from '@/api/camera'
+import type { Id } from '@/api/types'
 import { persistentLoad } from '@/utils/persistentLoad'
 import { quietly } from '@/utils/request'
 
@@ -11,7 +12,7 @@ type Direction = (typeof directions)[keyof typeof directions]
 const SPEED = 1
 
 /** A camera that turns for as long as a finger holds one of its arrows, and never longer. */
-export function useTurning(id: number) {
+export function useTurning(id: Id) {
   let letGo: (() => void) | undefined
   let last = Promise.resolve()
 

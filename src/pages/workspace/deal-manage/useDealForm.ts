@@ -38,7 +38,8 @@ export function useDealForm(id: string, houseid: string) {
 
   async function save(deal: DealForm) {
     const reply = await saveTransactionZxdm({
-      ...deal, ...(id ? { id } : { entityId: houseid }), ...Object.fromEntries(scans.map((field) => [field, fileIds(deal[field] ?? [])])),
+      ...deal, ...(id ? { id } : { entityId: houseid } satisfies Partial<ZxdmTransaction>),
+      ...Object.fromEntries(scans.map((field) => [field, fileIds(deal[field] ?? [])])) as Record<(typeof scans)[number], string[]>,
     })
     isListed = datestampToTime(deal.agentTime) === datestampToTime(house.value.agentTime)
     if (isSuccess(reply) && !isListed) {

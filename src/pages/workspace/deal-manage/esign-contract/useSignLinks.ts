@@ -1,4 +1,5 @@
 import { type EsignSigner, getEsignSignUrl } from '@/api/esign'
+import type { Id } from '@/api/types'
 import { copyText } from '@/composables/copyText'
 import { callPlatform } from '@/composables/platformCall'
 import { isCancelled } from '@/device/errors'
@@ -7,7 +8,7 @@ import { showActions, showConfirm, toast } from '@/utils/feedback'
 import { openWebPage } from '@/utils/webPage'
 
 /** The ways to a party's signature. Each use asks for a new link, and none is kept. */
-export function useSignLinks(contractId: number, subject: () => string) {
+export function useSignLinks(contractId: Id, subject: () => string) {
   async function fetchSignUrl({ id }: EsignSigner, loading: string): Promise<string> {
     const failed = '获取签署链接失败'
     const reply = await callPlatform(getEsignSignUrl({ contractId, signerId: id }), { loading, refused: failed, failed, hurried: '请求过于频繁，请稍后再试' })
