@@ -88,8 +88,13 @@ test('a recommended house fits the words and opens; without one the assistant sa
     await page.getByText('系统房源推荐').click()
     await ask(page, wish)
   }
+  platform.faults.add({ path: 'aiRecommendHouse', kind: 'drop', times: 1 })
+  await recommend('5万以内的别墅')
+  await expect(page.getByText('推荐失败')).toBeVisible()
+  await expect(field(page)).toHaveValue('5万以内的别墅')
   await recommend('5万以内的别墅')
   await expect(said(page)).toHaveText(['暂时没有符合要求的房源，换个条件试试吧。'])
+  await expect(field(page)).toHaveValue('')
   await recommend('两室，200-400万')
   const card = page.locator('.ai-chat .card')
   await expect(card).toContainText('2室')

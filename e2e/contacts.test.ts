@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { dialogButton, expect, field, fill, open, signedIn, test } from './app'
+import { button, dialogButton, expect, field, fill, open, signedIn, test } from './app'
 import { device } from './device'
 
 /** The user looks at another app for a moment. */
@@ -94,6 +94,40 @@ test('who has gone back while a friend is being deleted stays there', async ({ p
   await expect(page.getByText('删除成功')).toBeVisible()
   await expect(page).toHaveURL(/information-detail/)
   expect(contacts.areFriends(own, friend)).toBe(false)
+})
+
+test('a colleague without a nickname of their own is found by name, a friend by their remark, and both by what is pasted', async ({ page, context, platform }) => {
+  const { contacts, organisation } = platform.world
+  const { userId, companyId } = await signedIn(context, platform)
+  const own = organisation.memberIn(userId, companyId)!.id
+  Object.assign(organisation.userByPhone('13800000004')!, { nickname: '用户0004' })
+  const [friend] = contacts.friendsOf(own).agents
+  contacts.setTie(own, friend, { markInfo: '狮山联卖' })
+
+  await open(page, 'pages/contact/index')
+  await page.waitForLoadState('networkidle')
+  await page.locator('.search-bar').click()
+  const found = page.locator('.search-result-cell:visible')
+  for (const [text, name] of [['王磊', '王磊'], ['用户0004', '用户0004'], ['+86 138-0000-0004', '王磊'], ['狮山联卖', contacts.person(friend).nickname]]) {
+    await page.locator('.search-page input').fill(text)
+    await page.keyboard.press('Enter')
+    await expect(found.locator('.title')).toHaveText([name])
+  }
+
+  const row = page.locator('.contact-card:visible').filter({ hasText: '王磊' })
+  await open(page, 'pages/contact/friend-enterprise/index', { id: organisation.memberIn(organisation.userByPhone('13800000004')!.id, companyId)!.orgId })
+  await expect(row).toHaveCount(1)
+  await open(page, 'pages/chat/group/index')
+  await page.getByText('企业好友 (').click()
+  await expect(row).toHaveCount(1)
+})
+
+test('whoever asks about a house writes to the agent whose name stands there', async ({ page, context, platform }) => {
+  const { houses: { samples: { complete, foreign } }, organisation } = platform.world
+  await signedIn(context, platform, organisation.user(organisation.member(foreign.people.agent)!.userId)!.phone)
+  await open(page, 'pages/house/detail/secondhand/index', { id: complete.id })
+  await button(page, '在线咨询').click()
+  await expect(page.locator('.information-detail')).toContainText('陈宇')
 })
 
 test('a remark about a team member is saved, and what was typed survives a lost connection', async ({ page, context, platform }) => {

@@ -91,6 +91,15 @@ test('two phones talk: texts, a picture, a house and what is taken back reach th
   await phone.context().close()
 })
 
+test('what a customer looks for reads as they have said it', async ({ page, context, platform }) => {
+  const { chat, contacts: { customers } } = platform.world
+  await signedIn(context, platform, LIN)
+  const content = JSON.stringify({ type: 'homeCard', homeCardType: 'HOUSE_PROJECT_RENT', content: { houseRoom: 2, priceMax: 4000, floorMin: 3 } })
+  chat.send(customers[0].id, { receiveCompanyUserId: memberOf(platform, LIN), contentType: 'CUSTOM', content })
+  await enter(page, chat.samples.customer)
+  await expect(page.locator('.demand').last()).toHaveText(/租房需求.*4000元\/月以内.*3层以上/s)
+})
+
 test('without a connection a text goes by HTTP, and what was missed comes with the next one', async ({ page, context, platform }) => {
   const { chat } = platform.world
   const { colleague: roomNo } = chat.samples

@@ -38,3 +38,26 @@ test('who asks the user for something stands in the system\'s notices, each with
     await page.goBack()
   }
 })
+
+test('what is new in one company is neither counted nor forgotten in the other', async ({ page, context, platform }) => {
+  const { notices, organisation } = platform.world
+  const { userId, companyId } = await signedIn(context, platform)
+  const [own, other] = [true, false].map((isCurrent) => organisation.companiesOf(userId).find((each) => (each.companyId === companyId) === isCurrent)!)
+  notices.addService(own.companyUserId, { message: '门锁已打开' })
+  const waiting = String(notices.of(own.companyUserId).filter(({ relationId }) => relationId.startsWith('SERVICE_')).length)
+  const entry = page.locator('.inbox-row:visible').filter({ hasText: '服务消息' })
+  const enter = async (name: string) => {
+    await page.getByLabel('菜单').last().click()
+    await page.locator('.menu:visible').getByText(name).click()
+    await expect(page.locator('.menu:visible')).toHaveCount(0)
+  }
+  await open(page, 'pages/chat/index')
+  await expect(entry.locator('.badge')).toHaveText(waiting)
+  await enter(other.companyName)
+  await expect(entry.locator('.badge')).toHaveCount(0)
+  await entry.click()
+  await expect(page.getByText('暂无消息')).toBeVisible()
+  await page.getByLabel('返回').last().click()
+  await enter(own.companyName)
+  await expect(entry.locator('.badge')).toHaveText(waiting)
+})
