@@ -73,6 +73,8 @@ test('study materials follow search and category, and count who reads and keeps 
   await page.getByText('销售技巧').first().click()
   await page.locator('.tabs').getByText('法律法规').click()
   await expect(titles).toHaveCount(5)
+  await page.locator('.tabs').getByText('全部').click()
+  await expect(titles).toHaveCount(10)
   await fill(page, '搜索课件标题', '税费')
   await page.locator('.search-field input').press('Enter')
   await expect(titles).toHaveText(['二手房交易税费一览'])

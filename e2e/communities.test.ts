@@ -181,6 +181,25 @@ test('a community and a school with nothing are complete as well', async ({ page
   for (const text of ['暂无学区', '暂无施教范围', '暂无介绍', '暂无推荐房源']) await expect(page.getByText(text, { exact: true }).locator('visible=true')).toBeVisible()
 })
 
+test('a place leads to all that belongs to it: a single school, every house of a catchment, what was sold', async ({ page, platform }) => {
+  const { communities, houses, schools } = platform.world
+  const school = schools.find(communities.all[0].primarySchoolId)!
+  const { id: _, ...facts } = { ...houses.samples.complete, primarySchoolId: school.id }
+  const place = { cityId: CITY, areaId: '320505', tradeId: '3205051' }
+  const community = communities.add({ ...place, villageName: '新楼盘', primarySchoolId: school.id })
+  houses.add({ ...facts, villageId: community.id, houseStatus: '3', priceTotal: 377 })
+  houses.add({ ...facts, villageId: community.id, houseStatus: '1' })
+
+  await open(page, 'pages/house/detail/community/index', { id: community.id })
+  await page.getByText('历史成交').click()
+  await expect(rows(page)).toContainText(['377万'])
+  await page.goBack()
+  await section(page, '所属学区').getByText(school.schoolName).click()
+  await expect(page.locator('.figures:visible')).toContainText('在售套数')
+  const forSale = /(\d+)套在售套数/.exec((await page.locator('.figures:visible').innerText()).replace(/\s/g, ''))![1]
+  await expect(page.locator('.place-listings:visible')).toContainText(`查看更多（共${forSale}套）`)
+})
+
 test('the map finds the houses of a community', async ({ page, platform }) => {
   const { communities, houses, organisation } = platform.world
   const label = (text: string | RegExp) => page.locator('.street-map-marker .label').filter({ hasText: text })

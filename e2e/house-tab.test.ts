@@ -103,6 +103,27 @@ test('filters, tabs and search reach the platform and stand on the screen', asyn
   await expect(page.getByText(`共筛出${own(platform, 'agentTime', isOnShelf).length}套房源`)).toBeVisible()
 })
 
+test('a district that is only tapped is filtered by as a whole, until another one is', async ({ page }) => {
+  await open(page, 'pages/house/index')
+  const region = page.locator('.dropdown-menu:visible .entry').first()
+  const filter = async (...taps: string[]) => {
+    await region.click()
+    for (const name of taps) await panel(page).getByText(name, { exact: true }).last().click()
+    const { areaId, tradeId } = await asked(page, () => panel(page).getByText('确定').click())
+    return [areaId, tradeId]
+  }
+  expect(await filter('姑苏区')).toEqual([['320508'], []])
+  expect(await filter()).toEqual([['320508'], []])
+  expect(await filter('工业园区', '虎丘区')).toEqual([['320505'], []])
+  // The second tap only agrees. From then on "不限" is taken back as ever.
+  expect(await filter('姑苏区', '不限')).toEqual([['320508'], []])
+  expect(await filter('不限')).toEqual([[], []])
+  await region.click()
+  await panel(page).getByText('虎丘区').click()
+  await panel(page).getByText('重置').click()
+  expect(await asked(page, () => panel(page).getByText('确定').click())).toMatchObject({ areaId: [], tradeId: [] })
+})
+
 test('recommended houses come from the company or from the public pool', async ({ page }) => {
   await open(page, 'pages/house/index')
   expect(await asked(page, () => pane(page, '推荐房源').click(), 'listCompanyReferHouseByPage')).toMatchObject({ levelFlag: null, orderBy: 'PUBLISH_TIME_DESC' })
