@@ -159,6 +159,7 @@ test('a search finds customers and visitors, remembers its words, and drops a la
   await found.first().click()
   await expect(page).toHaveURL(new RegExp(`detail/visitor/index\\?id=${visitor.id}`))
   await page.goBack()
+  expect(await asked(page, () => search('+86 139 1234 5678'), 'listVisitorByPage')).toMatchObject({ keyword: '13912345678' })
 
   await page.locator('.search-input input').fill('只是输入')
   await page.getByText('同行合作').click()

@@ -15,6 +15,14 @@ async function pick(page: Page, label: string) {
   await expect(item(page, label).locator('.placeholder')).toHaveCount(0)
 }
 
+/** Takes the place of what the field holds. */
+async function paste(page: Page, input: Locator, text: string) {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.evaluate((copied) => navigator.clipboard.writeText(copied), text)
+  await input.press('Control+a')
+  await input.press('Control+v')
+}
+
 async function closeSheet(page: Page) {
   await page.locator('.sheet:visible .wd-button').click()
   await expect(page.locator('.sheet:visible')).toHaveCount(0)
@@ -66,7 +74,14 @@ test('a house is registered with 18 photos over a line that breaks', async ({ pa
 
   await fill(page, '楼幢号（仅经纪人可见）', '12')
   await fill(page, '门牌号（仅经纪人可见）', '801')
-  await fill(page, '手机号（仅自己可见）', '13912345678')
+  const phone = item(page, '业主电话').locator('input')
+  await paste(page, phone, '+86 139 1234 5678')
+  await expect(phone).toHaveValue('13912345678')
+  // What the field holds already, or refuses, doesn't stay in sight either.
+  for (const text of ['+86 139 1234 5678', '0512-66668888']) {
+    await paste(page, phone, text)
+    await expect(phone).toHaveValue('13912345678')
+  }
   await fill(page, '请输入面积', '89.5')
   await fill(page, '请输入总价', '260')
   await tick(page, item(page, '户型'), '3室', '2厅')

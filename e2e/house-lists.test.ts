@@ -1,4 +1,4 @@
-import { expect, open, signedIn, test } from './app'
+import { expect, memberOf, open, signedIn, test } from './app'
 import { device } from './device'
 import { asked, menu, panel, readThrough, rows, scrollTop } from './lists'
 
@@ -191,4 +191,42 @@ test('the back button closes what lies over a page, the topmost first, before it
   await expect(page).toHaveURL(/simple/)
   await back()
   await expect(page).toHaveURL(/house\/index/)
+})
+
+test('the houses are those of the word and the prices that stand above them', async ({ page, platform }) => {
+  await open(page, 'pages/house/index')
+  const word = page.locator('.search-field:visible input')
+  const search = async (text: string) => {
+    await word.fill(text)
+    return asked(page, () => word.press('Enter'))
+  }
+  expect(await search(' 狮山星湖 ')).toMatchObject({ keyword: '狮山星湖' })
+  await expect(word).toHaveValue('狮山星湖')
+  await word.fill('')
+  expect(await asked(page, () => word.blur())).toMatchObject({ keyword: '' })
+  await search('狮山')
+  await page.locator('.mode:visible').click()
+  expect(await asked(page, () => page.getByText('经纪人', { exact: true }).click())).toMatchObject({ keyword: '', brokerCompanyUserId: '' })
+  await word.fill('+86 138 0000 0002')
+  expect(await asked(page, () => page.getByText('陈宇 13800000002').click())).toMatchObject({ brokerCompanyUserId: memberOf(platform, '13800000002') })
+  await word.fill('')
+  expect(await asked(page, () => page.locator('.mask:visible').click({ position: { x: 20, y: 700 } }))).toMatchObject({ brokerCompanyUserId: '' })
+
+  const [lowest, highest] = [0, 1].map((side) => panel(page).locator('input').nth(side))
+  const prices = async (texts: string[]) => {
+    await menu(page, '价格').click()
+    for (const [side, text] of texts.entries()) {
+      await [lowest, highest][side].fill(text)
+      // The keyboard is closed in between.
+      await [lowest, highest][side].blur()
+      await page.waitForTimeout(300)
+    }
+    return asked(page, () => panel(page).getByText('确定').click())
+  }
+  expect(await prices(['200', '250'])).toMatchObject({ minPriceTotal: 200, maxPriceTotal: 250 })
+  expect(await prices(['300', '400'])).toMatchObject({ minPriceTotal: 300, maxPriceTotal: 400 })
+  expect(await prices(['500', '450'])).toMatchObject({ minPriceTotal: 450, maxPriceTotal: 500 })
+  await menu(page, '价格').click()
+  await expect(lowest).toHaveValue('450')
+  await expect(highest).toHaveValue('500')
 })

@@ -41,4 +41,17 @@ test('an agent works out what a loan costs a month', async ({ context, page, pla
   await button(page, '开始计算').click()
   await expect(page.locator('.card:visible')).toContainText('400万贷款总额')
   await expect(page.locator('.head:visible')).toHaveText('期数总还款金额商贷还款公积金还款')
+
+  // The parts make up what the house's price says, whichever of them were there.
+  await page.goBack()
+  await page.getByText('按房屋总价').click()
+  for (const [price, total, fund, commercial] of [['400', '260', '225', '35'], ['200', '130', '130', '']]) {
+    await type(page, '房屋总价', price)
+    await expect(input(page, '贷款总额')).toHaveValue(total)
+    await expect(input(page, '公积金金额')).toHaveValue(fund)
+    await expect(input(page, '商贷金额')).toHaveValue(commercial)
+  }
+  await type(page, '商贷金额', '130')
+  await type(page, '房屋总价', '100')
+  await expect(input(page, '商贷金额')).toHaveValue('65')
 })

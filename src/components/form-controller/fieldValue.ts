@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, nextTick, ref, watch } from 'vue'
 import type { OptionList, OptionValue } from '@/datas/types'
 
 /** A form binds a controller by `value` and `change`, or by `v-model`. */
@@ -15,6 +15,22 @@ export function useFieldValue<Value>(props: FieldProps<Value>, emit: (event: nev
     emit('update:modelValue' as never, value)
   }
   return { held, change }
+}
+
+/**
+ * What an input shows: the text that its form holds. The framework's input takes back what was typed only when its value
+ * changes, so a text that the form holds otherwise, or refuses, is first shown as it was typed.
+ */
+export function useShownText(held: () => string, change: (typed: string) => void) {
+  const shown = ref(held())
+  watch(held, (text) => (shown.value = text))
+
+  function enter({ detail }: { detail: { value: string } }): void {
+    shown.value = detail.value
+    change(detail.value)
+    void nextTick(() => (shown.value = held()))
+  }
+  return { shown, enter }
 }
 
 /** Nothing chosen: a 0 is a choice. */
