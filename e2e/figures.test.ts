@@ -85,3 +85,36 @@ test('days on the wheels count once they are confirmed, and not when they were g
   await expect(page.locator('.wd-popup:visible')).toHaveCount(0)
   await expect(section.locator('.period')).not.toContainText(`${today}至`)
 })
+
+test('a page that stayed open over night goes on with today, and no figures are drawn for days to come', async ({ page, context, platform }) => {
+  await signedIn(context, platform)
+  const now = Date.now()
+  const [yesterday, today] = [now - 86_400_000, now].map((time) => new Date(time).toLocaleDateString('sv'))
+  const period = page.locator('.figure-section .period')
+  await page.clock.install({ time: now - 86_400_000 })
+  await open(page, 'pages/workspace/main-data/index')
+  await expect(period.first()).toHaveText(`${yesterday}至${yesterday}`)
+  const choose = async (section: number, preset: string) => {
+    await page.getByText('筛选周期').locator('visible=true').nth(section).click()
+    await page.locator('.preset:visible', { hasText: preset }).click()
+    await button(page, '确认').click()
+    await expect(page.locator('.wd-popup:visible')).toHaveCount(0)
+  }
+  await choose(0, '近30天')
+
+  await page.clock.setSystemTime(now)
+  // A phone that wakes up has no network yet.
+  platform.faults.add({ path: 'getMarketDailyData', kind: 'drop', times: 1 })
+  await page.evaluate(() => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  })
+  await expect(period.last()).toHaveText(new RegExp(`至${today}$`))
+  await expect(page.getByText('后端接口连接异常')).toHaveCount(0)
+  await choose(0, '今日')
+  await expect(period.first()).toHaveText(`${today}至${today}`)
+  await choose(1, '本月')
+  await expect(page.locator('.chart .title').first()).toHaveText(today.slice(5))
+})
