@@ -109,7 +109,9 @@ test('only founder and administrators end a contract or delete a house', async (
   await expect(page.getByText('仅创建人和管理员有权限操作！')).toBeVisible()
   expect(complete.projectStatus).toBe('SIGNED')
 
+  bare.houseStatus = '0'
   await open(page, INCLUDED, { id: bare.id, type: 'include' })
+  await expect(page.getByText('自己录入 · 暂不售')).toBeVisible()
   await choose(page, '删除房源')
   await expect(page.getByText('您没有权限执行此操作')).toBeVisible()
   await dialogButton(page, '确定').click()
@@ -126,6 +128,9 @@ test('each page shows what its house has, and offers what fits', async ({ contex
     [RECEIVED, sold.id, ['变更角色', '营销数据', '一键开锁', '联系房主'], ['角色信息']],
     [RECEIVED, foreign.id, [], ['角色信息']],
     [INCLUDED, bare.id, ['录入合同', '写跟进', '联系业主'], ['角色信息']],
+    // Links to them may be older than their contracts, or than the end of these.
+    [INCLUDED, received.id, ['变更角色', '写跟进', '一键开锁'], ['角色信息', '带看与开锁记录']],
+    [RECEIVED, bare.id, ['录入合同', '写跟进', '联系业主'], ['角色信息']],
     [RECOMMENDED, complete.referHouseId, ['房源评级', '写跟进', '经纪人'], ['所属学区', '其他经纪也推荐了本房源']],
   ] as const
   for (const [route, id, buttons, sections] of pages) {

@@ -15,7 +15,9 @@ async function chooseColleague(page: Page, name: string) {
 }
 
 test('a role goes to a colleague, while the emergency contact that is being typed stays', async ({ page, platform }) => {
-  const house = platform.world.houses.samples.complete
+  const house: House = platform.world.houses.samples.complete
+  const { organisation } = platform.world
+  organisation.leave(organisation.member(house.people.agent)!)
   await open(page, 'pages/workspace/house-detail2/changeRoles', { id: house.id })
   await expect(field(page, '请输入姓名、角色称号')).toHaveValue('前台')
   await fill(page, '请输入姓名、角色称号', '店长')
@@ -68,6 +70,7 @@ test('new terms of a commission leave alone whom a colleague has named for emerg
 
 test('a refused shelf form keeps every field', async ({ page, platform }) => {
   const house: House = platform.world.houses.samples.received
+  house.cooperateDesc = '{"name":"前台","phone":"13800000002"}'
   await open(page, 'pages/workspace/house-detail2/putShelves', { id: house.id })
   const submit = () => button(page, '提交').click()
   await submit()
@@ -91,7 +94,7 @@ test('a refused shelf form keeps every field', async ({ page, platform }) => {
   }).toPass()
   expect(house).toMatchObject({
     agentPublicFlag: 1, agentType: 'NEW_DECORATION_HOUSE', priceTotal: 288.5, sellerUnlockFlag: 3, commissionRecommendUser: '成交佣金1%',
-    cooperateDesc: '{"price1":"10元红包","price2":null,"name":null,"phone":null}', people: { agent: memberOf(platform, WANG) },
+    cooperateDesc: '{"price1":"10元红包","price2":null,"name":"前台","phone":"13800000002"}', people: { agent: memberOf(platform, WANG) },
   })
   expect(house.bookedSaleTime).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)
 })

@@ -48,7 +48,7 @@ test('a template is made from a PDF, with a stamp that a finger drags into place
   const place = { pageNo: 2, signX: Math.round((250 / box.width) * 595), signY: Math.round((300 / box.height) * 842), size: 120 }
   await expect(signer(page, 0)).toContainText(`第2页 (${place.signX}, ${place.signY}) 大小120`)
 
-  await saveAtLast(page, platform, 'template/save', '保存成功')
+  await saveAtLast(page, platform, 'template/save', '启用后才能用于签约')
 
   const row = page.locator('.template', { hasText: '两页合同' })
   await expect(row).toContainText('成交三方 · 签署方 3 人 · 无序签')

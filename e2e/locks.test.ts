@@ -86,6 +86,7 @@ test('a passcode for the afternoon goes out with house and hours, and is gone af
   await page.getByText('限时密码').click()
   await button(page, '生成密码').click()
   await fill(page, '推荐输入开锁人姓名', '周先生下午看房')
+  for (const kind of ['永久密码', '限时密码']) await page.getByText(kind).locator('visible=true').click()
   const day = new Date(Date.now() + 86_400_000).toLocaleDateString('sv')
   await button(page, '生成密码').click()
   const text = page.locator('.wd-popup:visible .text')
@@ -104,6 +105,44 @@ test('a passcode for the afternoon goes out with house and hours, and is gone af
   await expect(page.locator('.password-item:visible')).toHaveCount(1)
   await expect(passcode).toHaveCount(0)
   expect(platform.world.lockKeys.all.some((each) => each.number === number)).toBe(false)
+})
+
+test('the page of a lock that was replaced takes no other one off the house', async ({ page, platform }) => {
+  const { locks, houses: { samples: { complete } } } = platform.world
+  const first = complete.lock!
+  const unbind = page.getByText('解除绑定')
+  await open(page, 'pages/lock/lockDetail', { id: first.id })
+  await page.locator('.listing-cell:visible').click()
+  await page.locator('.bar-entry:visible', { hasText: '更多' }).click()
+  await page.getByText('配置门锁').click()
+  await page.locator('.lock-item:visible').last().click()
+  // What its maker tells of the first lock comes when the user is at work on the second.
+  platform.faults.add({ path: 'getLockDetail', kind: 'slow', delay: 3000, times: 1 })
+  const told = page.waitForResponse(/getLockDetail/)
+  await confirm(page)
+  await expect(page.getByText('添加成功')).toBeVisible()
+  const second = complete.lock
+  expect(second).not.toBe(first)
+  await page.locator('.bar-entry:visible', { hasText: '更多' }).click()
+  await page.getByText('动态密码').click()
+  await expect(button(page, '生成密码')).toBeVisible()
+  await told
+  await page.waitForTimeout(200)
+  await expect(button(page, '生成密码')).toBeVisible()
+  await back(page)
+  await back(page)
+  await expect(row(page, '请选择需要绑定的房源')).toBeVisible()
+
+  // A colleague puts the first one back, and then the second.
+  complete.lock = first
+  await page.reload()
+  await unbind.waitFor()
+  complete.lock = second
+  await unbind.click()
+  await confirm(page)
+  await expect(page.getByText('门锁绑定已变更')).toBeVisible()
+  await expect(unbind).toBeHidden()
+  expect(locks.houseOf(second!)).toBe(complete)
 })
 
 /** Breaks the network off just after the lock has done its part. */

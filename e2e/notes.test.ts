@@ -98,6 +98,18 @@ test('a note with formats, pictures, a house and a place is one note however oft
   await shown.nth(2).click()
   await expect(other).toHaveURL(new RegExp(`detail/secondhand/index\\?id=${houseId}`))
   await other.context().close()
+
+  await untilRepeatable(page, 'saveArticle')
+  await page.getByLabel('更多').click()
+  await page.getByText('添加标签').click()
+  await turnWheels(page, '资讯')
+  await expect(page.getByText('标签已选，保存笔记后生效')).toBeVisible()
+  // A picture that is taken out is no cover any more.
+  await paper(page).click()
+  await page.keyboard.press('Control+A')
+  await page.keyboard.type('改约下周')
+  await save(page)
+  await expect.poll(() => note).toMatchObject({ summaryCtx: expect.stringContaining('改约下周'), summaryImg: '', articleTags: '资讯' })
 })
 
 test('what others have put into a note runs neither where it is read nor where it is edited', async ({ page, platform }) => {

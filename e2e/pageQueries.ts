@@ -53,6 +53,7 @@ export const queries: Record<string, (platform: Platform) => Query> = {
   'pages/workspace/house-detail/recommend': ({ world }) => ({ id: world.houses.samples.complete.referHouseId }),
   'pages/house/detail/community/index': ({ world }) => ({ id: world.communities.all[0].id }),
   'pages/house/detail/school/index': ({ world }) => ({ id: world.schools.all[0].id }),
+  'pages/workspace/house-detail2/putShelves': ({ world }) => ({ id: world.houses.samples.received.id }),
   'pages/workspace/house-detail2/changeRoles': ({ world }) => ({ id: world.houses.samples.complete.id }),
   'pages/workspace/house-detail2/followListPage': ({ world }) => ({ id: world.houses.samples.complete.id, type: 'selling' }),
   'pages/workspace/house-detail2/lookUnlockListPage': ({ world }) => ({ id: world.houses.samples.complete.id }),

@@ -31,6 +31,7 @@ export function useLockDetail(id: Id) {
     if (isSuccess(reply) && reply.data) readMore(reply.data)
     return reply
   })
+  const isInFront = usePageInFront()
   /** The next pages work on what this one shows. */
   const handOn = () => lock.value && locks.updateLockInfo(handedLock(lock.value))
   let isOpen = true
@@ -40,7 +41,8 @@ export function useLockDetail(id: Id) {
     if (!lock.value || !isOpen) return
     const known = Object.entries({ ...fields }).filter(([, value]) => value !== null)
     lock.value = { ...lock.value, ...Object.fromEntries(known) }
-    handOn()
+    // A page above this one may work on another lock.
+    if (isInFront.value || String(locks.lockInfo.lockId) === String(id)) handOn()
   }
 
   const readWifi = usePersistentLoad(async () => {
@@ -59,7 +61,6 @@ export function useLockDetail(id: Id) {
     if (isSuccess(reply)) uni.$emit('updateLock')
   }
 
-  const isInFront = usePageInFront()
   /** What the lock maker says against the lock. It waits until the user looks at this page. */
   const problem = ref<string>()
   watch([problem, isInFront], () => {

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import type { EsignTemplate } from '@/api/esign'
-import { changeBizType, changeRole, isPdf, messagesOf, newSigner, newTemplate, readTemplate, takeFile, writeTemplate } from './templateForm'
+import { changeBizType, changeRole, isPdf, messagesOf, newSigner, newTemplate, parseAreas, readTemplate, takeFile, writeTemplate } from './templateForm'
 
 const roles = (form: { signers: { roleCode: string }[] }) => form.signers.map(({ roleCode }) => roleCode)
 
@@ -44,6 +44,16 @@ it.each([['https://a.cn/x.DOCX', undefined, 'docx', false], ['/f/1.bin', '合同
     expect(form).toMatchObject({ fileUrl: url, fileName: name ?? url, fileSuffix: kind })
     expect(isPdf(form)).toBe(pdf)
   })
+
+it('keeps the places of stamps for as long as their document', () => {
+  const form = newTemplate()
+  const [signer] = form.signers
+  signer.areasJson = '[{"pageNo":1,"signX":1,"signY":1}]'
+  for (const [url, areas] of [['/a.pdf', 1], ['/a.pdf', 1], ['/b.pdf', 0]] as const) {
+    takeFile(form, url)
+    expect(parseAreas(signer.areasJson)).toHaveLength(areas)
+  }
+})
 
 describe('a party that signs at a place', () => {
   it.each([
