@@ -10,7 +10,7 @@ export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.test.ts',
   // They need the phone bundle: `playwright.phone.config.ts` runs them.
-  testIgnore: 'phone/**',
+  testIgnore: '**/e2e/phone/**',
   fullyParallel: true,
   workers: process.env.E2E_WORKERS ? Number(process.env.E2E_WORKERS) : 6,
   // Only ends a test that hangs: one that gets on may take its time on a busy machine.

@@ -82,6 +82,8 @@ test('days on the wheels count once they are confirmed, and not when they were g
   await expect(section.locator('.period')).toContainText(`${today}至`)
   await turnYear()
   await button(page, '确认').click()
+  // Whoever is in a hurry goes on with the page already.
+  await page.touchscreen.tap(195, 90)
   await expect(page.locator('.wd-popup:visible')).toHaveCount(0)
   await expect(section.locator('.period')).not.toContainText(`${today}至`)
 })

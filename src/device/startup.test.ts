@@ -11,6 +11,7 @@ const listeners: Heard[] = []
 const navigateTo = vi.fn()
 const setBadgeNumber = vi.fn()
 let route = 'pages/login/index'
+let query = {}
 let system = { uniPlatform: 'app', platform: 'android', appVersion: '1.2.0' }
 
 const pushed = (type: string, data: unknown) => listeners.forEach((listener) => listener({ type, data }))
@@ -23,7 +24,7 @@ beforeEach(() => {
   storage.clear()
   listeners.length = 0
   route = 'pages/login/index'
-  vi.stubGlobal('getCurrentPages', () => [{ route }])
+  vi.stubGlobal('getCurrentPages', () => [{ route, $page: { options: query } }])
   vi.stubGlobal('plus', { screen: { lockOrientation: vi.fn() }, runtime: { setBadgeNumber }, push: { addEventListener: vi.fn() } })
   vi.stubGlobal('uni', {
     navigateTo, $on: vi.fn(), $emit: vi.fn(),
@@ -47,6 +48,19 @@ it('opens the conversation of a tapped push when the login page has sent the use
   await vi.advanceTimersByTimeAsync(1000)
   expect(navigateTo).toHaveBeenCalledOnce()
   expect(navigateTo.mock.calls[0][0].url).toBe('/pages/chat/conversation/index?type=SINGLE&roomNo=12%2634&user=34')
+})
+
+it.each([
+  ['this chat', { type: 'SINGLE', roomNo: '12%2634' }, 0],
+  ['this chat, opened from the card of the person', { type: 'SINGLE', user: '34' }, 0],
+  ['another chat', { type: 'SINGLE', roomNo: '12%2635', user: '35' }, 1],
+  ['a group', { type: 'ROOM', roomNo: '34' }, 1],
+])('opens the conversation of a tapped push once, with %s in front', async (_, options, times) => {
+  route = 'pages/chat/conversation/index'
+  query = options
+  pushed('click', payload)
+  await vi.runAllTimersAsync()
+  expect(navigateTo).toHaveBeenCalledTimes(times)
 })
 
 it('opens nothing for a user who has signed out', async () => {
