@@ -28,7 +28,9 @@ test('a camera is added by its label and plays upright and across the screen', a
 
   await device(page).answer('scanner.scan', 'TS7654321\nabcdef')
   await page.getByText('扫码').click()
-  await page.locator('.form-item', { hasText: '监控名称' }).locator('input').fill('次卧')
+  const name = page.locator('.form-item', { hasText: '监控名称' }).locator('input')
+  await expect(name).toHaveValue('TS7654321')
+  await name.fill('次卧')
   await button(page, '保存').click()
   await card(page, '次卧').click()
   expect(cameras.all[0]).toMatchObject({ deviceSerial: 'TS7654321', validateCode: 'ABCDEF', isEncrypted: false, fitmentId })

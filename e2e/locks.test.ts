@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
-import { button, dialogButton, expect, fill, open, otherPhone, signedIn, test } from './app'
+import { button, dialogButton, expect, fill, memberOf, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
 import { untilRepeatable } from './forms'
 
@@ -339,4 +339,29 @@ test('a lock out of reach ends each operation with its message, and changes noth
   await row(page, 'WIFI名称').click()
   await silent('蓝牙连接超时,请重试')
   expect(recordsOf(platform, lockId)).toEqual(before)
+})
+
+test('a lock that refuses says what has failed', async ({ page, platform }) => {
+  await open(page, 'pages/lock/function/setting', { lockId: platform.world.houses.samples.complete.lock!.id })
+  await device(page).answer('lock.resetLock', { fail: 'failed', code: 10 })
+  await button(page, '解绑门锁').click()
+  await confirm(page)
+  await expect(page.getByText('删除失败 10', { exact: true })).toBeVisible()
+})
+
+test('who is made an administrator while the app is open is refused no longer', async ({ platform, browser, contextOptions }) => {
+  const { organisation, houses, locks } = platform.world
+  const { id: lockId } = houses.samples.complete.lock!
+  const agent = await otherPhone(browser, contextOptions, platform, AGENT)
+  await open(agent, 'pages/lock/function/setting', { lockId })
+  const remove = () => row(agent, '门锁强制移除').click()
+  await remove()
+  await expect(agent.getByText('只有管理员才能操作')).toBeVisible()
+  organisation.member(memberOf(platform, AGENT))!.roleId = '9'
+  await expect(async () => {
+    await remove()
+    await expect(dialogButton(agent, '确定')).toBeVisible({ timeout: 500 })
+  }).toPass({ timeout: 5000 })
+  await confirm(agent)
+  await expect.poll(() => locks.all.some(({ id }) => id === lockId)).toBe(false)
 })

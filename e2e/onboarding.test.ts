@@ -177,6 +177,7 @@ test('an application is reminded of, cancelled, and answered only once', async (
   await expect(page.getByText('发送成功')).toBeVisible()
   await expect(status).toHaveText('待审核')
   await button(page, '取消申请').click()
+  await expect(page.getByText('取消成功')).toBeVisible()
   await expect(status).toHaveText('已取消')
   expect(application.approvalStatus).toBe('CANCEL')
   await button(page, '再次发送申请').click()

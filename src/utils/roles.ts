@@ -7,11 +7,24 @@ interface StoredUser {
   companyUser?: { id?: string | number; roleId?: string | number } | null
 }
 
+let renewRole: () => unknown = () => undefined
+
+/** What was refused may have been allowed meanwhile: `renew` asks for the user's role, and the next try goes by it. */
+export function onRefusal(renew: () => unknown): void {
+  renewRole = renew
+}
+
 /**
  * Whether the signed-in user may do what a role allows: the company's founder, its administrators (the founder is
  * one), or the company user with this id (administrators may act for everyone). Nobody may without a company.
  */
 export function getIsPermission(kind: Role, id?: string | number): boolean {
+  const isAllowed = mayAs(kind, id)
+  if (!isAllowed) renewRole()
+  return isAllowed
+}
+
+function mayAs(kind: Role, id?: string | number): boolean {
   const member = readStored<StoredUser | null>('userInfo', null)?.companyUser
   if (!member) return false
   const isFounder = String(member.roleId) === '2'

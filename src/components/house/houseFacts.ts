@@ -1,10 +1,11 @@
 import type { ZxdmHouse } from '@/api/consignmentHouse'
 import type { HouseAddress } from '@/api/types'
 import type { Fact } from './FactList.vue'
+import { withOwnUnit } from './houseTexts'
 
 export const MISSING = '暂无数据'
 
-export const amountText = (value: number | string | undefined, unit: string): string => (value ? value + unit : MISSING)
+export const amountText = (value: number | string | undefined, unit: string): string => (value ? withOwnUnit(value, unit) : MISSING)
 
 /** "16/26", also of floor 0. */
 const floorText = ({ floorOn, floorTotal }: ZxdmHouse): string => (floorOn === null || floorOn === undefined ? MISSING : `${floorOn}/${floorTotal ?? '-'}`)

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { offersText, placeText } from './communityTexts'
-import { factsText, getRenovationPeriod, houseTitle, liftText, newHouseFacts, roomsText, salePrice } from './houseTexts'
+import { doorText, factsText, getRenovationPeriod, houseTitle, liftText, newHouseFacts, roomsText, salePrice, withOwnUnit } from './houseTexts'
 
 const house = {
   villageName: '世纪花园', buildingNo: '3', unitNo: '1', houseNo: '501', houseRoomName: '3室', houseHallName: '2厅', houseToiletName: '1卫',
@@ -17,6 +17,16 @@ describe('title', () => {
     [{}, 'recommend', ''],
   ])('%#', (record, type, expected) => expect(houseTitle(record, type)).toBe(expected))
 })
+
+it.each<[Parameters<typeof doorText>[0], string]>([
+  [{ buildingNo: '12', unitNo: '2', houseNo: '502' }, '12幢2单元502室'],
+  [{ buildingNo: '12幢', unitNo: '2单元', houseNo: '502室' }, '12幢2单元502室'],
+  [{ buildingNo: '3栋', unitNo: '' }, '3栋'],
+  [{ buildingNo: 'A座', houseNo: '8号' }, 'A座8号'],
+  [{}, ''],
+])('a door has each unit once: %j', (house, text) => expect(doorText(house, '室')).toBe(text))
+
+it.each([[72.5, '72.5m²'], ['72.5㎡', '72.5㎡'], ['72.5平方', '72.5平方'], [undefined, '']])('so has an area: %s', (area, text) => expect(withOwnUnit(area, 'm²')).toBe(text))
 
 describe('facts leave out what is not known', () => {
   it.each([

@@ -23,5 +23,6 @@ it('tells of a place what its record says, and neither its tags nor the agent\'s
     price: { value: '26670', unit: '元/m²' }, unitPrice: undefined, rooms: '在售2个 | 在租1套', roomsName: '房源', area: { value: '-', unit: '' },
     tags: [], address: '', facts: expect.arrayContaining([['朝向', '-']]),
   })
+  expect(posterContent({ ...record, location: '虎丘区·狮山路18号' }).address).toBe('虎丘区·狮山路18号')
   expect(posterContent({ price: '暂无' }).price).toEqual({ value: '暂无', unit: '' })
 })

@@ -4,7 +4,6 @@ import type { Fact } from '@/components/house/FactList.vue'
 import { getHouseFacts, MISSING } from '@/components/house/houseFacts'
 import type { HouseTag } from '@/components/house/houseTags'
 import { liftText } from '@/components/house/houseTexts'
-import { shownName } from '@/components/person/shownName'
 import { getPoster } from '@/components/share/housePoster'
 import type { HousePosterInfo } from '@/components/share/shareRecord'
 
@@ -39,7 +38,6 @@ export function getReceivedPoster(house: ZxdmHouse, tags: HouseTag[], user: Part
   const [tag1, tag2, tag3, tag4] = tags
   return {
     ...getPoster(house, user),
-    name: shownName(user ?? {}),
     tag1, tag2, tag3, tag4,
     bookedSaleTime: house.bookedSaleTime,
     existBookedSale: house.existBookedSale,
