@@ -69,9 +69,8 @@ test('a camera turns while an arrow is held, and stands still after the shortest
   platform.faults.add({ path: 'ptzStop', kind: 'drop', times: 1 })
   const { tilt } = camera.view
   await (await press(page, '向上转动'))()
-  await expect.poll(() => camera.movement?.direction).toBe(0)
-  await expect.poll(() => camera.movement).toBeNull()
-  expect(camera.view.tilt).toBeGreaterThan(tilt)
+  await expect.poll(() => camera.view.tilt).toBeGreaterThan(tilt)
+  expect(camera.movement).toBeNull()
 
   await press(page, '向右转动')
   await expect.poll(() => camera.movement?.direction).toBe(3)

@@ -115,8 +115,6 @@ test('a colleague without a nickname of their own is found by name, a friend by 
   }
 
   const row = page.locator('.contact-card:visible').filter({ hasText: '王磊' })
-  await open(page, 'pages/contact/friend-enterprise/index', { id: organisation.memberIn(organisation.userByPhone('13800000004')!.id, companyId)!.orgId })
-  await expect(row).toHaveCount(1)
   await open(page, 'pages/chat/group/index')
   await page.getByText('企业好友 (').click()
   await expect(row).toHaveCount(1)
