@@ -1,15 +1,5 @@
-import type { Page } from '@playwright/test'
-import { button, dialogButton, expect, field, fill, open, signedIn, test } from './app'
+import { button, dialogButton, expect, field, fill, leaveAndReturn, open, signedIn, test } from './app'
 import { device } from './device'
-
-/** The user looks at another app for a moment. */
-const leaveAndReturn = (page: Page) =>
-  page.evaluate(() => {
-    for (const state of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
-  })
 
 test('a friend is found by letter, called, and noted down', async ({ page, context, platform }) => {
   const { contacts, organisation } = platform.world

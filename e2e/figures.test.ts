@@ -1,4 +1,4 @@
-import { button, expect, memberOf, open, signedIn, test } from './app'
+import { button, expect, leaveAndReturn, memberOf, open, signedIn, test } from './app'
 import { pushWheel } from './finger'
 import { asked } from './lists'
 
@@ -107,12 +107,7 @@ test('a page that stayed open over night goes on with today, and no figures are 
   await page.clock.setSystemTime(now)
   // A phone that wakes up has no network yet.
   platform.faults.add({ path: 'getMarketDailyData', kind: 'drop', times: 1 })
-  await page.evaluate(() => {
-    for (const state of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
-  })
+  await leaveAndReturn(page)
   await expect(period.last()).toHaveText(new RegExp(`至${today}$`))
   await expect(page.getByText('后端接口连接异常')).toHaveCount(0)
   await choose(0, '今日')

@@ -282,7 +282,7 @@ test('the day and the times that are filed are those on the wheels', async ({ pa
   }
   await turnHour(0, 7)
   await confirm()
-  await expect(said(page)).toHaveText('结束时间不能早于开始时间')
+  await expect(said(page)).toHaveText('结束时间早于开始时间')
   await turnHour(3, 3)
   await confirm()
   await expect(row(page, '约看时间')).toContainText('19:30-20:30')
