@@ -16,15 +16,19 @@ type Right = 'publish' | 'agent' | 'survey' | 'key' | 'admin'
 
 const ADMINISTRATORS = ['COMPANY_ADMIN', 'COMPANY_OWNER']
 
+/** The house of a page that gave way to another one, which shows it at once: the network may be gone by then. */
+let handedOn: ZxdmHouse | undefined
+
 /** The house of a detail page, loaded whenever the page comes to the front; the sheet that is open, "more" among them; and who may do what. */
-export function useHousePage<House extends ZxdmHouse, Sheet extends string>(load: (from: Position) => Promise<ApiResponse<House>>) {
+export function useHousePage<House extends ZxdmHouse, Sheet extends string>(load: (from: Position) => Promise<ApiResponse<House>>, id?: string) {
   const session = useSessionStore()
   const place = usePlaceStore()
 
   const { record: house, status, reason, reload: getDetail, refresh } = useRecord(() => {
     const { houseLng: posX, houseLat: posY } = place.address
     return load({ posX, posY })
-  })
+  }, String(handedOn?.id) === id ? (handedOn as House) : undefined)
+  handedOn = undefined
   const isOwner = computed(() => isOn(house.value?.editFlag))
   /** Lists on the page load again when it changes. */
   const refreshStr = ref(0)
@@ -47,7 +51,11 @@ export function useHousePage<House extends ZxdmHouse, Sheet extends string>(load
   const isInFront = usePageInFront()
   function moveWhen(isElsewhere: (house: House) => boolean, move: () => void): void {
     const hasForm = () => sheet.value !== undefined && sheet.value !== 'more'
-    watch(() => Boolean(house.value && isOwner.value && isElsewhere(house.value)) && isInFront.value && !hasForm(), (isDue) => isDue && move())
+    watch(() => Boolean(house.value && isOwner.value && isElsewhere(house.value)) && isInFront.value && !hasForm(), (isDue) => {
+      if (!isDue) return
+      handedOn = house.value
+      move()
+    })
   }
 
   /** For a sheet that may have changed the house. */

@@ -13,7 +13,7 @@ type Sheet = 'status' | 'key' | 'grade' | 'contact'
 
 /** The included house on the screen, and what an agent does with it. */
 export function useIncludedHouse(id: string, type: string) {
-  const page = useHousePage<ZxdmHouse, Sheet>((from) => getHouseOld({ id, ...from }))
+  const page = useHousePage<ZxdmHouse, Sheet>((from) => getHouseOld({ id, ...from }), id)
   const { house, change, sheet, closeSheet, closeAndRefresh, checkPermission, moveWhen } = page
 
   // With a contract it is one of the received houses.

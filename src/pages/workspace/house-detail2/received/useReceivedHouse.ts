@@ -19,7 +19,7 @@ const ASKING = '请求中'
 
 /** The received house on the screen, and what becomes of it. */
 export function useReceivedHouse(id: string) {
-  const page = useHousePage<ZxdmHouse, Sheet>((from) => getHouseOld({ id, ...from }))
+  const page = useHousePage<ZxdmHouse, Sheet>((from) => getHouseOld({ id, ...from }), id)
   const { house, refresh, refreshStr, change, closeSheet, moveWhen } = page
   const type = computed(() => (house.value ? getHouseType(house.value) : 'received'))
   const isOnShelf = computed(() => house.value?.agentPublicFlag === 1)
