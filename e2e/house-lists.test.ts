@@ -202,15 +202,14 @@ test('the houses are those of the word and the prices that stand above them', as
   }
   expect(await search(' 狮山星湖 ')).toMatchObject({ keyword: '狮山星湖' })
   await expect(word).toHaveValue('狮山星湖')
-  await word.fill('')
-  expect(await asked(page, () => word.blur())).toMatchObject({ keyword: '' })
+  expect(await asked(page, () => word.fill(''))).toMatchObject({ keyword: '' })
   await search('狮山')
   await page.locator('.mode:visible').click()
   expect(await asked(page, () => page.getByText('经纪人', { exact: true }).click())).toMatchObject({ keyword: '', brokerCompanyUserId: '' })
   await word.fill('+86 138 0000 0002')
   expect(await asked(page, () => page.getByText('陈宇 13800000002').click())).toMatchObject({ brokerCompanyUserId: memberOf(platform, '13800000002') })
-  await word.fill('')
-  expect(await asked(page, () => page.locator('.mask:visible').click({ position: { x: 20, y: 700 } }))).toMatchObject({ brokerCompanyUserId: '' })
+  expect(await asked(page, () => word.fill(''))).toMatchObject({ brokerCompanyUserId: '' })
+  await page.locator('.mask:visible').click({ position: { x: 20, y: 700 } })
 
   const [lowest, highest] = [0, 1].map((side) => panel(page).locator('input').nth(side))
   const prices = async (texts: string[]) => {

@@ -30,7 +30,7 @@ export function createHouseWriter(gallery: Gallery, random: Random) {
     facts(community: Community, houseType: House['houseType'] = SALE): Partial<HouseFacts> {
       const [houseRoom, houseHall, houseToilet, smallest, largest] = random.of(layouts)
       const houseArea = random.between(smallest * 10, largest * 10) / 10
-      const floorTotal = Number(community.villageBuiltYear) < 2003 ? 6 : [11, 18, 26, 33][community.buildingNum % 4]
+      const floorTotal = new Date().getFullYear() - Number(community.villageBuiltYear) > 24 ? 6 : [11, 18, 26, 33][community.buildingNum % 4]
       const floorOn = random.between(1, floorTotal)
       const houseRenovation = random.of([1, 2, 3, 3, 4, 4, 4, 5])
       const price = (community.villageAvgPrice * houseArea * random.between(88, 104) * (1 + houseRenovation / 50)) / 100

@@ -55,9 +55,11 @@ export function useCompanySwitch(open: () => void) {
     if (target.value) return
     target.value = company
     const isOver = doubleTap()
+    session.isMoving = true
     const reply = await callPlatform(switchCompany({ companyId: company.companyId }))
     if (reply) await isOver()
     target.value = undefined
+    session.isMoving = false
     if (!reply) return
     session.SET_COMPANY_INFO(company)
     writeStored('companyInfo', company)

@@ -24,6 +24,9 @@ export const useSessionStore = defineStore('session', () => {
   const companyList = ref<CompanyInfo[] | null>(readStored('companyList', []))
   const companyInfo = ref<Partial<CompanyInfo> | null>(readStored('companyInfo', {}))
 
+  /** The user is on the way into another company, and the platform may answer for that one already. */
+  const isMoving = ref(false)
+
   function SET_USER_INFO(user: Partial<UserInfo> | null) {
     userInfo.value = user
     if (user?.id === undefined) return
@@ -51,7 +54,7 @@ export const useSessionStore = defineStore('session', () => {
   function whileUnchanged(): () => boolean {
     const now = () => `${token.value} ${companyInfo.value?.companyId}`
     const before = now()
-    return () => now() === before
+    return () => !isMoving.value && now() === before
   }
 
   function SET_COMPANY_LIST(list: CompanyInfo[] | null) {
@@ -77,7 +80,7 @@ export const useSessionStore = defineStore('session', () => {
   onSessionExpired(clear)
 
   return {
-    token, permissions, roles, userInfo, companyList, companyInfo,
+    isMoving, token, permissions, roles, userInfo, companyList, companyInfo,
     SET_USER_INFO, SET_TOKEN, SET_COMPANY_INFO, SET_COMPANY_LIST,
     whileUnchanged, clear, LogOut,
   }

@@ -50,9 +50,10 @@ async function pullList(companyUserId: Id): Promise<boolean> {
   const chat = useChatStore()
   isListOld = false
   const asked = chat.sessionList[companyUserId] ?? []
+  const isUnchanged = useSessionStore().whileUnchanged()
   const reply = await listChatSession().catch(() => undefined)
   // Somebody else may have signed in meanwhile.
-  const hasWorked = isSuccess(reply) && ownId() === companyUserId
+  const hasWorked = isSuccess(reply) && isUnchanged() && ownId() === companyUserId
   if (hasWorked) chat.updateSessionList({ companyUserId, newSessions: listedSessions(companyUserId, reply?.data ?? [], asked) })
   else isListOld = true
   return hasWorked

@@ -23,10 +23,11 @@ it.each<[Parameters<typeof doorText>[0], string]>([
   [{ buildingNo: '12幢', unitNo: '2单元', houseNo: '502室' }, '12幢2单元502室'],
   [{ buildingNo: '3栋', unitNo: '' }, '3栋'],
   [{ buildingNo: 'A座', houseNo: '8号' }, 'A座8号'],
+  [{ buildingNo: '12号', houseNo: '501' }, '12号501室'],
   [{}, ''],
 ])('a door has each unit once: %j', (house, text) => expect(doorText(house, '室')).toBe(text))
 
-it.each([[72.5, '72.5m²'], ['72.5㎡', '72.5㎡'], ['72.5平方', '72.5平方'], [undefined, '']])('so has an area: %s', (area, text) => expect(withOwnUnit(area, 'm²')).toBe(text))
+it.each([[72.5, '72.5m²'], ['72.5㎡', '72.5㎡'], ['72.5M2', '72.5M2'], ['72.5平方', '72.5平方'], [undefined, '']])('so has an area: %s', (area, text) => expect(withOwnUnit(area, 'm²')).toBe(text))
 
 describe('facts leave out what is not known', () => {
   it.each([

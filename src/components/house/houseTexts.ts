@@ -25,7 +25,7 @@ export const withUnit = (value: Value, unit = ''): string => (value === undefine
 export const joined = (parts: (string | undefined)[], separator: string): string => parts.filter(Boolean).join(separator)
 
 /** Words for the same unit. */
-const unitWords = [/[幢栋座楼]$/, /单元$/, /[室号]$/, /(㎡|m²|平米|平方米?)$/]
+const unitWords = [/[幢栋座楼号]$/, /单元$/, /[室号]$/, /(㎡|m²|m2|平米?|平方米?)$/i]
 
 /** As `withUnit`, for what people type: "3栋", "A座" and "502室" have their unit already. */
 export const withOwnUnit = (value: Value, unit: string): string =>

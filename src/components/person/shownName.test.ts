@@ -18,7 +18,7 @@ it.each([
   expect(shownName({ realName, companyUser: { id: 1, profileNicknameShow, nickname } })).toBe(name)
 })
 
-it('names who is in no company', () => expect(shownName({ realName: '林晓' })).toBe('林晓'))
+it.each([[{ realName: '林晓', nickname: '用户0005' }, '林晓'], [{ nickname: '用户0005' }, '用户0005']])('names who is in no company: %j', (user, name) => expect(shownName(user)).toBe(name))
 
 it.each<[string, (user: Parameters<typeof storeBoard>[1]) => object]>([
   ['a shared record', agentOfShare],

@@ -21,7 +21,10 @@ export const approvalUrl = ({ approvalType, id }: Approval): string | undefined 
 
 /** The platform's notices of one kind, loaded anew each time the page shows. None of them counts as unread from then on. */
 export function useNotices<Content extends object>(load: () => Promise<ApiResponse<ChatMessage[]>>, clearUnread: () => void) {
-  const { record, status, reason, reload, refresh } = useRecord(load)
+  const { record, status, reason, reload, refresh } = useRecord(async () => {
+    const { data, ...reply } = await load()
+    return { ...reply, data: data ?? [] }
+  })
   onShow(() => {
     clearUnread()
     void refresh()
