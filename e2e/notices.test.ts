@@ -27,9 +27,13 @@ test('the agent of a house reads who opened its door, and gets to the house; wha
 
 test('who asks the user for something stands in the system\'s notices, each with the way to decide', async ({ page, context, platform }) => {
   await signedIn(context, platform)
-  platform.faults.add({ path: 'listSessionMsg', kind: 'drop', times: 1 })
+  // The chats load their messages by the same endpoint.
+  platform.faults.add({ path: 'listSessionMsg', kind: 'drop' })
   await open(page, 'pages/chat/system-message/index')
-  await page.getByText('加载失败，点击重试').click()
+  const again = page.getByText('加载失败，点击重试')
+  await again.waitFor()
+  platform.faults.clear()
+  await again.click()
 
   const newest = (title: string) => page.locator('.notice-card:visible').filter({ hasText: title }).last()
   for (const [title, route] of [['好友添加申请', 'friend-new'], ['公司加入申请', 'member-join/apply']]) {
