@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Platform } from '../platform/server'
-import { button, dialogButton, expect, fill, memberOf, open, otherPhone, signedIn, test } from './app'
+import { button, dialogButton, expect, field, fill, memberOf, open, otherPhone, signedIn, test } from './app'
 import { device } from './device'
 import { untilRepeatable } from './forms'
 
@@ -105,6 +105,20 @@ test('a passcode for the afternoon goes out with house and hours, and is gone af
   await expect(page.locator('.password-item:visible')).toHaveCount(1)
   await expect(passcode).toHaveCount(0)
   expect(platform.world.lockKeys.all.some((each) => each.number === number)).toBe(false)
+})
+
+test('each passcode bears the name that was typed for it', async ({ page, platform }) => {
+  await open(page, 'pages/lock/function/password', { lockId: platform.world.houses.samples.complete.lock!.id })
+  const name = field(page, '请输入开锁人姓名')
+  const choose = (kind: string) => page.getByText(kind).locator('visible=true').click()
+  await name.fill('周先生')
+  await choose('永久密码')
+  await expect(name).toHaveValue('周先生')
+  await choose('一次性密码')
+  await button(page, '获取密码').click()
+  await page.getByLabel('关闭').click()
+  await choose('永久密码')
+  await expect(name).toHaveValue('')
 })
 
 test('the page of a lock that was replaced takes no other one off the house', async ({ page, platform }) => {

@@ -1,4 +1,4 @@
-import { expect, open, signedIn, test } from './app'
+import { expect, leaveAndReturn, open, signedIn, test } from './app'
 
 test('the bottom bar counts what is unread and leads to the five tabs', async ({ page, context, platform }) => {
   await signedIn(context, platform)
@@ -35,6 +35,23 @@ test('the drawer switches the company, and survives a refusal', async ({ page, c
   const stored = await page.evaluate(() => ['companyInfo', 'userInfo'].map((key) => JSON.parse(localStorage.getItem(key)!).data))
   expect(stored[0]).toMatchObject({ companyId: other.companyId })
   expect(stored[1].companyUser).toMatchObject({ companyId: other.companyId })
+})
+
+test('a company that was entered without an answer takes no chats away', async ({ page, context, platform }) => {
+  const { userId, companyId } = await signedIn(context, platform)
+  const other = platform.world.organisation.companiesOf(userId).find((each) => each.companyId !== companyId)!
+  await open(page, 'pages/chat/index')
+  const chat = page.locator('.inbox-row:visible').filter({ hasText: '湖西旗舰店' })
+  await expect(chat).toBeVisible()
+  await page.route('**/switchCompany', (call) => call.fetch().then(() => call.abort()))
+  await page.getByLabel('菜单').click()
+  await page.locator('.menu:visible').getByText(other.companyName!).click()
+  await expect(page.getByText('后端接口连接异常')).toBeVisible()
+  await Promise.all([page.waitForResponse(/getLoginUser/), leaveAndReturn(page)])
+  await page.waitForTimeout(300)
+  const { companyUser } = await page.evaluate(() => JSON.parse(localStorage.getItem('userInfo')!).data)
+  expect(companyUser.companyId).toBe(companyId)
+  await expect(chat).toBeAttached()
 })
 
 test('whoever comes back to a tab sees what colleagues have done meanwhile', async ({ page, context, platform }) => {
