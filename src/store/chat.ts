@@ -15,7 +15,7 @@ import { chatSessions, type SessionUpdate } from './chatSessions'
 import { provideChatUnreadCount, useCountersStore } from './counters'
 import { gatherWrites } from './gatheredWrites'
 import { oneAtATime } from './oneAtATime'
-import { useSessionStore } from './session'
+import { LAST_USER_KEY, useSessionStore } from './session'
 
 const RETRY_DELAY = 500
 /** So many calls run at a time when a whole weekend is caught up with. */
@@ -195,7 +195,7 @@ export const useChatStore = defineStore('chat', () => {
    * When the last words were said that are no news, by room, as the platform tells it: this phone may have no messages
    * from before. The same user may sign in again.
    */
-  const readUntilKey = () => `readUntil${readStored<Id>('lastUserId', '')}`
+  const readUntilKey = () => `readUntil${readStored<Id>(LAST_USER_KEY, '')}`
   const storedReadUntil = () => readStored<Record<string, string | undefined>>(readUntilKey(), {})
   let readUntil = storedReadUntil()
   function keepAsRead(rooms: Pick<ChatSession, 'roomNo' | 'lastSendTimeStr'>[]) {

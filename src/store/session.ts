@@ -10,7 +10,7 @@ import { readStored, removeStored, writeStored } from '@/utils/storage'
 
 const SESSION_KEYS = ['companyInfo', 'userInfo', 'token', 'companyList', 'workspaceMenuList'] as const
 /** Outlives the session: histories, friends and counters belong to this user. */
-const LAST_USER_KEY = 'lastUserId'
+export const LAST_USER_KEY = 'lastUserId'
 
 /**
  * Who is signed in, and for which company. Mutations change memory only: who signs in, switches or edits

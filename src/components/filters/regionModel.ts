@@ -29,9 +29,11 @@ export function toggleDistrict(regions: Regions, district: Id): Regions {
   }
 }
 
+export const isNowhere = ({ districts, tradeAreas }: Regions): boolean => !districts.length && !tradeAreas.length
+
 /** All of a district that is tapped is meant, unless something was chosen by hand: then the user may just look around. */
 export function presumeDistrict(regions: Regions, district: Id): Regions {
-  const isFree = regions.isPresumed || !(regions.districts.length || regions.tradeAreas.length)
+  const isFree = regions.isPresumed || isNowhere(regions)
   return isFree && !isWhole(regions, district) ? { districts: [district], tradeAreas: [], isPresumed: true } : regions
 }
 
