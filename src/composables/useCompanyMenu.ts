@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import { listMyCompanyOrgRole } from '@/api/organisation'
 import { useSessionStore } from '@/store/session'
-import { quietly } from '@/utils/request'
+import { isSuccess, quietly } from '@/utils/request'
 import { writeStored } from '@/utils/storage'
-import { callPlatform } from './platformCall'
+import { isSettled, usePersistentLoad } from './usePersistentLoad'
 
 /** The company drawer of a tab page. It opens at once; a company that is new appears in it a moment later. */
 export function useCompanyMenu() {
@@ -11,19 +11,20 @@ export function useCompanyMenu() {
   const showMenu = ref(false)
 
   /** Also the current company's own record: it says what the company has switched on. */
-  async function refreshCompanies(): Promise<void> {
+  const refreshCompanies = usePersistentLoad(async () => {
     const { token } = session
-    const reply = await callPlatform(quietly(listMyCompanyOrgRole))
+    const reply = await quietly(listMyCompanyOrgRole)
     // What was asked for one user never reaches the next.
-    if (!reply || session.token !== token) return
+    if (!isSuccess(reply) || session.token !== token) return isSettled(reply)
     const companies = reply.data ?? []
     writeStored('companyList', companies)
     session.SET_COMPANY_LIST(companies)
     const current = companies.find(({ companyId }) => String(companyId) === String(session.companyInfo?.companyId))
-    if (!current) return
+    if (!current) return true
     session.SET_COMPANY_INFO(current)
     writeStored('companyInfo', current)
-  }
+    return true
+  })
 
   function openMenu(): void {
     showMenu.value = true
