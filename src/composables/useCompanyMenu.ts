@@ -3,9 +3,10 @@ import { listMyCompanyOrgRole } from '@/api/organisation'
 import { useSessionStore } from '@/store/session'
 import { isSuccess, quietly } from '@/utils/request'
 import { writeStored } from '@/utils/storage'
+import { onReturn } from './onReturn'
 import { isSettled, usePersistentLoad } from './usePersistentLoad'
 
-/** The company drawer of a tab page. It opens at once; a company that is new appears in it a moment later. */
+/** The user's companies, and the drawer of a tab page that shows them. It opens at once; a company that is new appears in it a moment later. */
 export function useCompanyMenu() {
   const session = useSessionStore()
   const showMenu = ref(false)
@@ -30,6 +31,9 @@ export function useCompanyMenu() {
     showMenu.value = true
     void refreshCompanies()
   }
+
+  // The drawer leads to invitations, and is still open when the user comes back.
+  onReturn(() => showMenu.value && refreshCompanies())
 
   return { showMenu, openMenu, refreshCompanies }
 }

@@ -26,6 +26,8 @@ export const useSessionStore = defineStore('session', () => {
 
   /** The user is on the way into another company, and the platform may answer for that one already. */
   const isMoving = ref(false)
+  /** The platform may be in another company than the screen, and is yet to return. */
+  const isAstray = ref(false)
 
   function SET_USER_INFO(user: Partial<UserInfo> | null) {
     userInfo.value = user
@@ -47,14 +49,16 @@ export const useSessionStore = defineStore('session', () => {
   function SET_COMPANY_INFO(company: Partial<CompanyInfo> | null) {
     const ids = [companyInfo.value, company].map((each) => each?.companyId)
     companyInfo.value = company
-    if (ids.every(Boolean) && String(ids[0]) !== String(ids[1])) uni.$emit('session:otherCompany')
+    if (String(ids[0]) === String(ids[1])) return
+    isAstray.value = false
+    if (ids.every(Boolean)) uni.$emit('session:otherCompany')
   }
 
   /** What was asked for one user or company must never reach the next: tells whether both are still the same. */
   function whileUnchanged(): () => boolean {
     const now = () => `${token.value} ${companyInfo.value?.companyId}`
     const before = now()
-    return () => !isMoving.value && now() === before
+    return () => !isMoving.value && !isAstray.value && now() === before
   }
 
   function SET_COMPANY_LIST(list: CompanyInfo[] | null) {
@@ -80,7 +84,7 @@ export const useSessionStore = defineStore('session', () => {
   onSessionExpired(clear)
 
   return {
-    isMoving, token, permissions, roles, userInfo, companyList, companyInfo,
+    isMoving, isAstray, token, permissions, roles, userInfo, companyList, companyInfo,
     SET_USER_INFO, SET_TOKEN, SET_COMPANY_INFO, SET_COMPANY_LIST,
     whileUnchanged, clear, LogOut,
   }
