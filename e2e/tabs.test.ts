@@ -53,6 +53,10 @@ test('a company that was entered without an answer takes no chats away and bring
   await page.getByLabel('菜单').click()
   await page.locator('.menu:visible').getByText(other.companyName!).click()
   await expect(page.getByText('后端接口连接异常')).toBeVisible()
+  // Nor does a refusal at the next tap.
+  platform.faults.add({ path: 'switchCompany', kind: 'refuse', message: '系统繁忙', times: 1 })
+  await page.locator('.menu:visible').getByText(other.companyName!).click()
+  await expect(page.getByText('系统繁忙')).toBeVisible()
   await Promise.all([page.waitForResponse(/listChatSession/), leaveAndReturn(page)])
   await expect.poll(() => organisation.session(token)?.companyId).toBe(companyId)
   await Promise.all([page.waitForResponse(/getLoginUser/), leaveAndReturn(page)])
