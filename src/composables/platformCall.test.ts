@@ -49,6 +49,18 @@ it.each([
   expect(shown).toBe('请求过于频繁，请稍后再试')
 })
 
+it.each([
+  ['after a success', { code: 200 }, 1],
+  ['after a refusal', { code: 500, msg: '该成员已不在团队中' }, 1],
+  ['not after a lost answer, when another row would come under the finger', undefined, 0],
+  ['not after a stranger\'s answer', '<html>', 0],
+])('loads the page again %s', async (when, reply, times) => {
+  answer = reply
+  const renew = vi.fn()
+  await callPlatform(request({ url: `/api/remove/${when}` }), { renew })
+  expect(renew).toHaveBeenCalledTimes(times)
+})
+
 it('leaves what the user reads alone when a call that they have not asked for goes wrong', async () => {
   answer = '<html>'
   shown = '提交成功'

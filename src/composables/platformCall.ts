@@ -12,6 +12,11 @@ interface CallOptions {
   failed?: string
   /** Shown when it came too soon after the same call. Without it nothing is said: it was a double tap. */
   hurried?: string
+  /**
+   * Loads again what the page shows once the platform has answered, also when it refused: a colleague may have been faster.
+   * A lost answer leaves the page as it is: whoever tries again at the same place must not hit another row there.
+   */
+  renew?: () => unknown
 }
 
 /**
@@ -24,7 +29,7 @@ interface CallOptions {
  */
 export async function callPlatform<T>(
   call: Promise<ApiResponse<T>>,
-  { loading, success, refused, failed, hurried }: CallOptions = {},
+  { loading, success, refused, failed, hurried, renew }: CallOptions = {},
 ): Promise<ApiResponse<T> | undefined> {
   if (loading) showLoading(loading)
   try {
@@ -35,9 +40,11 @@ export async function callPlatform<T>(
       if (reply?.code === undefined) toast(refused ?? (isQuietCall(call) ? '' : NO_MESSAGE))
       // That the session has expired is asked in a dialog.
       else if (refused && Number(reply.code) !== 401) toast(reply.msg || refused)
+      if (reply?.code !== undefined) void renew?.()
       return undefined
     }
     if (success) toast(success, 'success')
+    void renew?.()
     return reply
   } catch (error) {
     console.warn('Call failed:', error)

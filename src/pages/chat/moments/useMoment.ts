@@ -52,7 +52,8 @@ export function useMoment(shown: () => ShownMoment) {
     }
     const target = answered && { replyToCompanyUserId: answered.companyUserId }
     const reply = await callPlatform(addComment({ id: shown().id, content, ...target }), { success: '评论成功' })
-    if (reply) void refresh()
+    // Without an answer, too: it may have arrived.
+    void refresh()
     return Boolean(reply)
   }
 

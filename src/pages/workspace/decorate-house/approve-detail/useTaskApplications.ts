@@ -1,12 +1,11 @@
 import { onShow } from '@dcloudio/uni-app'
 import { computed } from 'vue'
-import {
-  type FitmentTaskApply, getFitmentInfo, getFitmentProjectApplyDetail, toggleFitmentPublicStatus, updateFitmentProjectApplyStatus,
-} from '@/api/renovation'
+import { type FitmentTaskApply, getFitmentProjectApplyDetail, toggleFitmentPublicStatus, updateFitmentProjectApplyStatus } from '@/api/renovation'
 import { callPlatform } from '@/composables/platformCall'
 import { useRecord } from '@/composables/useRecord'
 import { showConfirm } from '@/utils/feedback'
-import { type ApiResponse, quietly } from '@/utils/request'
+import type { ApiResponse } from '@/utils/request'
+import { readTask } from '../readTask'
 
 interface TaskApplications {
   applications: FitmentTaskApply[]
@@ -18,16 +17,9 @@ const messages = { refused: '操作失败', failed: '网络错误，请重试' }
 
 /** Who wants to take a task, and whether others may ask for it, too. */
 export function useTaskApplications(taskId: string, projectId: string) {
-  /** Nothing when the project's plan can't be had. */
-  async function readPublicFlag(): Promise<boolean | undefined> {
-    const reply = await quietly(() => getFitmentInfo({ id: projectId })).catch(() => undefined)
-    const tasks = reply?.data?.fitmentGroupList?.flatMap(({ fitmentItemList }) => fitmentItemList ?? [])
-    const task = tasks?.find(({ id }) => String(id) === taskId)
-    return task && Number(task.fitmentPublicFlag) === 1
-  }
-
   const { record, status, reason, reload, refresh } = useRecord(async (): Promise<ApiResponse<TaskApplications>> => {
-    const [{ data, ...reply }, isPublic] = await Promise.all([getFitmentProjectApplyDetail({ fitmentInfoId: taskId }), readPublicFlag()])
+    const [{ data, ...reply }, task] = await Promise.all([getFitmentProjectApplyDetail({ fitmentInfoId: taskId }), readTask(projectId, taskId)])
+    const isPublic = task && Number(task.fitmentPublicFlag) === 1
     return { ...reply, data: { applications: data ?? [], isPublic: isPublic ?? record.value?.isPublic ?? true } }
   })
 
@@ -51,7 +43,7 @@ export function useTaskApplications(taskId: string, projectId: string) {
     const { confirm } = await showConfirm(`确定要${action}吗？${action}后${isPublic ? '将不再接受新的抢单申请' : '将重新接受抢单申请'}`, { title: '确认操作' })
     if (!confirm) return
     const call = toggleFitmentPublicStatus({ fitmentInfoId: taskId, fitmentPublicFlag: isPublic ? 0 : 1 })
-    const reply = await callPlatform(call, { loading: '更新中...', success: isPublic ? '已关闭公开' : '已开启公开', ...messages })
+    const reply = await callPlatform(call, { loading: '更新中...', success: isPublic ? '已关闭公开' : '已开启公开', ...messages, renew: refresh })
     if (reply) record.value = { ...record.value!, isPublic: !isPublic }
   }
 
