@@ -50,11 +50,11 @@ it.each([
 })
 
 it.each([
-  ['after a success', { code: 200 }, 1],
-  ['after a refusal', { code: 500, msg: '该成员已不在团队中' }, 1],
-  ['not after a lost answer, when another row would come under the finger', undefined, 0],
-  ['not after a stranger\'s answer', '<html>', 0],
-])('loads the page again %s', async (when, reply, times) => {
+  ['a success', { code: 200 }, 1],
+  ['a refusal', { code: 500, msg: '该成员已不在团队中' }, 1],
+  ['a lost answer, when another row would come under the finger', undefined, 0],
+  ['a stranger\'s answer', '<html>', 0],
+])('loads the page again only after an answer of the platform: %s', async (when, reply, times) => {
   answer = reply
   const renew = vi.fn()
   await callPlatform(request({ url: `/api/remove/${when}` }), { renew })

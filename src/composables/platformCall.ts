@@ -40,7 +40,7 @@ export async function callPlatform<T>(
       if (reply?.code === undefined) toast(refused ?? (isQuietCall(call) ? '' : NO_MESSAGE))
       // That the session has expired is asked in a dialog.
       else if (refused && Number(reply.code) !== 401) toast(reply.msg || refused)
-      if (reply?.code !== undefined) void renew?.()
+      if (reply?.code !== undefined && Number(reply.code) !== 401) void renew?.()
       return undefined
     }
     if (success) toast(success, 'success')

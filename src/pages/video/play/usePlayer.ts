@@ -78,6 +78,8 @@ export function usePlayer(id: Id) {
   function hear({ type, ...event }: PlayerEvent): void {
     const outcome = 'action' in event ? outcomes[event.action] : undefined
     if (!outcome) return
+    // Nobody is there to tap again.
+    if (type === 'refused' && switches.isTalking && !isInFront.value) return void setTimeout(send, 1000, 'stopTalk')
     if (type === 'refused') return toast('操作失败，请重试')
     Object.assign(switches, outcome.changes)
     toast(outcome.text)
