@@ -39,8 +39,11 @@ export async function callPlatform<T>(
       // Not the platform's answer, such as the web page of a network that wants a login. Nobody has said a word of it yet.
       if (reply?.code === undefined) toast(refused ?? (isQuietCall(call) ? '' : NO_MESSAGE))
       // That the session has expired is asked in a dialog.
-      else if (refused && Number(reply.code) !== 401) toast(reply.msg || refused)
-      if (reply?.code !== undefined && Number(reply.code) !== 401) void renew?.()
+      else if (Number(reply.code) !== 401) {
+        // Until it has been read nothing can be tapped: what the page loads may bring something else under the finger.
+        if (refused || renew) toast(reply.msg || refused || NO_MESSAGE, 'none', { mask: Boolean(renew) })
+        void renew?.()
+      }
       return undefined
     }
     if (success) toast(success, 'success')

@@ -94,7 +94,8 @@ export function useLockDetail(id: Id) {
   }
 
   const isLoaded = () => lock.value !== undefined
-  usePersistentLoad(async () => (await refresh(), true), 'updateLockDetail')
+  // The page above this one may show it, too.
+  usePersistentLoad(async () => (await refresh(), learn({}), true), 'updateLockDetail')
   onShow(handOn)
   onMounted(async () => {
     void refresh()

@@ -1,0 +1,14 @@
+import { delLock } from '@/api/lock'
+import { ALL_ROWS, type Id } from '@/api/types'
+import { firstRows } from '@/composables/firstRows'
+import { type ApiResponse, isSuccess, quietly } from '@/utils/request'
+import { loadLocks } from './loadLocks'
+
+/** Takes a lock off the platform. So is one that is gone already: a colleague was faster, or the answer to an earlier try was lost. */
+export async function removeLock(id: Id): Promise<ApiResponse<unknown>> {
+  const reply = await delLock({ id })
+  if (isSuccess(reply)) return reply
+  const left = await firstRows((page) => quietly(() => loadLocks(page)), ALL_ROWS.pageSize).catch(() => undefined)
+  const isGone = isSuccess(left) && left?.data.dataList.every((lock) => String(lock.id) !== String(id))
+  return isGone ? { ...reply, code: 200 } : reply
+}
