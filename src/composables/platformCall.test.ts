@@ -54,6 +54,7 @@ it.each([
   ['a refusal', { code: 500, msg: '该成员已不在团队中' }, 1],
   ['a lost answer, when another row would come under the finger', undefined, 0],
   ['a stranger\'s answer', '<html>', 0],
+  ['a call that came too soon', { code: 400 }, 0],
 ])('loads the page again only after an answer of the platform: %s', async (when, reply, times) => {
   answer = reply
   const renew = vi.fn()

@@ -19,6 +19,9 @@ interface CallOptions {
   renew?: () => unknown
 }
 
+/** Not that the session has expired (401), or that the calls came too fast (400): these say nothing of the change. */
+const isRefusal = (reply?: ApiResponse<unknown>) => reply?.code !== undefined && ![400, 401].includes(Number(reply.code))
+
 /**
  * Waits for a call to the platform. Answers with the reply when the platform accepted, and with nothing when it
  * refused or could not be reached: the user has been told why by then.
@@ -39,10 +42,11 @@ export async function callPlatform<T>(
       // Not the platform's answer, such as the web page of a network that wants a login. Nobody has said a word of it yet.
       if (reply?.code === undefined) toast(refused ?? (isQuietCall(call) ? '' : NO_MESSAGE))
       // That the session has expired is asked in a dialog.
-      else if (Number(reply.code) !== 401) {
+      else if (refused && Number(reply.code) !== 401) toast(reply.msg || refused)
+      if (renew && isRefusal(reply)) {
         // Until it has been read nothing can be tapped: what the page loads may bring something else under the finger.
-        if (refused || renew) toast(reply.msg || refused || NO_MESSAGE, 'none', { mask: Boolean(renew) })
-        void renew?.()
+        toast(reply.msg || refused || NO_MESSAGE, 'none', { mask: true })
+        void renew()
       }
       return undefined
     }

@@ -37,18 +37,13 @@ export function useRecord<Loaded>(load: () => Promise<ApiResponse<Loaded>>, know
     await ask(load)
   }
 
-  const loadAgain = usePersistentLoad(async () => {
+  const refresh = usePersistentLoad(async () => {
     if (!record.value) return reload().then(() => true)
     const reply = await ask(() => quietly(load))
     // After an expired session the user has been asked to sign in.
     if (reply && Number(reply.code) !== 401) toast(reason.value)
     return reply !== undefined
   })
-  function refresh(): Promise<void> {
-    // An answer on its way may be older than the news: it would undo on the screen what the user has just done.
-    if (record.value) latestQuery += 1
-    return loadAgain()
-  }
 
   return { record, status, reason, reload, refresh }
 }

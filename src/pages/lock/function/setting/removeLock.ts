@@ -1,10 +1,10 @@
 import { delLock } from '@/api/lock'
 import { ALL_ROWS, type Id } from '@/api/types'
+import { loadLocks } from '@/components/lock/loadLocks'
 import { firstRows } from '@/composables/firstRows'
 import { type ApiResponse, isSuccess, quietly } from '@/utils/request'
-import { loadLocks } from './loadLocks'
 
-/** Takes a lock off the platform. So is one that is gone already: a colleague was faster, or the answer to an earlier try was lost. */
+/** Takes a lock off the platform. One that is gone already counts as taken off: a colleague was faster, or the answer to an earlier try was lost. */
 export async function removeLock(id: Id): Promise<ApiResponse<unknown>> {
   const reply = await delLock({ id })
   if (isSuccess(reply)) return reply
