@@ -29,10 +29,10 @@ export function toast(title: string, icon: 'none' | 'success' | 'error' = 'none'
   uni.showToast({ ...said.message, duration })
 }
 
-/** On a phone, a page that closes takes the message along: "saved" would never be read. It is said on. */
+/** On a phone, a page that closes takes the message along: "saved" would never be read. It is said on, and holds up nobody there. */
 export function keepToast(): void {
   const left = said ? said.end - Date.now() : 0
-  if (left > 0) uni.showToast({ ...said!.message, duration: left })
+  if (left > 0) uni.showToast({ ...said!.message, mask: false, duration: left })
 }
 
 interface ConfirmOptions {

@@ -82,8 +82,7 @@ export function useLockDetail(id: Id) {
     if (problem !== TAKEN_OVER) return void (await showConfirm(`获取锁详情失败! 错误码: ${problem}`, { showCancel: false }))
     const page = pageInFront()
     const { confirm } = await showConfirm('此锁被其他人换绑，已不在系统中！', { confirmText: '删除', confirmColor: '#ff0000', cancelText: '返回' })
-    if (confirm && !(await callPlatform(delLock({ id, forceDel: 1 }), { loading: '删除中' }))) return
-    if (confirm) uni.$emit('updateLock')
+    if (confirm && !(await callPlatform(delLock({ id, forceDel: 1 }), { loading: '删除中', renew: () => uni.$emit('updateLock') }))) return
     page.close()
   }
 
