@@ -19,8 +19,8 @@ interface CallOptions {
   renew?: () => unknown
 }
 
-/** Not that the session has expired (401), or that the calls came too fast (400): these say nothing of the change. */
-const isRefusal = (reply?: ApiResponse<unknown>) => reply?.code !== undefined && ![400, 401].includes(Number(reply.code))
+/** Not that the session has expired (401), which is asked in a dialog, or that the calls came too fast (400): these say nothing of the change. */
+const isRefusal = ({ code }: ApiResponse<unknown>) => ![400, 401].includes(Number(code))
 
 /**
  * Waits for a call to the platform. Answers with the reply when the platform accepted, and with nothing when it
@@ -41,13 +41,11 @@ export async function callPlatform<T>(
     if (!isSuccess(reply)) {
       // Not the platform's answer, such as the web page of a network that wants a login. Nobody has said a word of it yet.
       if (reply?.code === undefined) toast(refused ?? (isQuietCall(call) ? '' : NO_MESSAGE))
-      // That the session has expired is asked in a dialog.
-      else if (refused && Number(reply.code) !== 401) toast(reply.msg || refused)
-      if (renew && isRefusal(reply)) {
+      else if (renew && isRefusal(reply)) {
         // Until it has been read nothing can be tapped: what the page loads may bring something else under the finger.
         toast(reply.msg || refused || NO_MESSAGE, 'none', { mask: true })
         void renew()
-      }
+      } else if (refused && Number(reply.code) !== 401) toast(reply.msg || refused)
       return undefined
     }
     if (success) toast(success, 'success')
