@@ -61,7 +61,10 @@ test('a camera turns while an arrow is held, and stands still after the shortest
   const lift = await press(page, '向左转动')
   await expect.poll(() => camera.movement?.direction).toBe(2)
   await page.waitForTimeout(300)
+  // A tap that is over before the app knows that the camera stands still is dropped.
+  const isStopped = page.waitForResponse(/ptzStop/).then((answer) => answer.finished())
   await lift()
+  await isStopped
   await expect.poll(() => camera.movement).toBeNull()
   expect(camera.view.pan).toBeLessThan(0)
 
