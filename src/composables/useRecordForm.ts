@@ -30,7 +30,6 @@ export type FormStatus = 'loading' | 'ready' | 'failed'
 
 /** In milliseconds. */
 const PAGE_CHANGE = 1000
-const LOOK_EVERY = 100
 
 /** The form without the choices that are made in advance. */
 const unchosen = (form: object): object =>
@@ -101,7 +100,7 @@ export function useRecordForm<Form extends object, Loaded = Form>(options: Recor
       if (reply) await isOver()
       // The chat would be closed in place of the form.
       while (reply && page.isCovered()) {
-        await pause(LOOK_EVERY)
+        await page.uncovered()
         await isOver()
       }
       isHeld = false
