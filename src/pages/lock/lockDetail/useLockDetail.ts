@@ -3,12 +3,11 @@ import { computed, onMounted, onUnmounted, ref, watch } from 'vue'
 import { delLock, getLock, getLockDetail, type LockInfo, unlock, updateElectricQuantity, wifiLockDetail } from '@/api/lock'
 import type { Id } from '@/api/types'
 import { callPlatform } from '@/composables/platformCall'
-import { handedLock } from '@/composables/useLockAtWork'
+import { handedLock, useLockHandOver } from '@/composables/useLockAtWork'
 import { usePageInFront } from '@/composables/usePageInFront'
 import { usePersistentLoad } from '@/composables/usePersistentLoad'
 import { useRecord } from '@/composables/useRecord'
 import { lock as device } from '@/device/lock'
-import { useLocksStore } from '@/store/locks'
 import { showConfirm, toast } from '@/utils/feedback'
 import { pageInFront } from '@/utils/navigation'
 import { isSuccess, quietly } from '@/utils/request'
@@ -20,7 +19,6 @@ const TAKEN_OVER = '不是锁管理员'
 
 /** A lock as the platform knows it, with what it tells itself while the phone is near, and its door. */
 export function useLockDetail(id: Id) {
-  const locks = useLocksStore()
   const isManager = getIsPermission('admin')
   /** The lock has answered over Bluetooth. */
   const isConnected = ref(false)
@@ -32,8 +30,9 @@ export function useLockDetail(id: Id) {
     return reply
   })
   const isInFront = usePageInFront()
+  const handOver = useLockHandOver()
   /** The next pages work on what this one shows. */
-  const handOn = () => lock.value && locks.updateLockInfo(handedLock(lock.value))
+  const handOn = () => lock.value && handOver(handedLock(lock.value))
   let isOpen = true
   onUnmounted(() => (isOpen = false))
   /** What others don't know doesn't cover what the platform does. A late answer is none of the next lock's page. */
@@ -41,8 +40,7 @@ export function useLockDetail(id: Id) {
     if (!lock.value || !isOpen) return
     const known = Object.entries({ ...fields }).filter(([, value]) => value !== null)
     lock.value = { ...lock.value, ...Object.fromEntries(known) }
-    // A page above this one may work on another lock.
-    if (isInFront.value || String(locks.lockInfo.lockId) === String(id)) handOn()
+    handOn()
   }
 
   const readWifi = usePersistentLoad(async () => {
