@@ -163,7 +163,8 @@ test('a search finds customers and visitors, remembers its words, and drops a la
   await expect(found).toContainText([/访问\d+次 \| 停留/])
   await found.first().click()
   await expect(page).toHaveURL(new RegExp(`detail/visitor/index\\?id=${visitor.id}`))
-  await page.goBack()
+  // The page in front again repeats its search.
+  await asked(page, () => page.goBack(), 'listVisitorByPage')
   expect(await asked(page, () => search('+86 139 1234 5678'), 'listVisitorByPage')).toMatchObject({ keyword: '13912345678' })
 
   await page.locator('.search-input input').fill('只是输入')
