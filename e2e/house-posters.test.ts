@@ -104,13 +104,17 @@ test('the posters of a community show nothing of the house that was opened befor
   expect(await paintedPoster()).toBe(before)
 })
 
-test('a store and an agent have a poster each, with a code that leads to them', async ({ page, context, platform }) => {
-  const { stores, organisation } = platform.world
+test('a store and an agent have a poster each, with a code that leads to them, also after a chat lay above', async ({ page, context, platform }) => {
+  const { stores, organisation, chat } = platform.world
   const { userId, companyId } = await signedIn(context, platform)
   const { id } = organisation.memberIn(userId, companyId)!
   await open(page, 'pages/workspace/enterprise-manage/store-manage/detail/index', { id: stores.all[0].id })
   await openPosters(page)
   await expect(page).toHaveURL(/shareStore/)
+  // The poster is being painted.
+  await device(page).emit('push.click', { sessionType: 'SINGLE', roomNo: chat.samples.colleague })
+  await expect(page).toHaveURL(/conversation/)
+  await page.getByLabel('返回').locator('visible=true').tap()
   await expect(inFront(page)).toBeAttached({ timeout: 20_000 })
   expect(await readPoster(inFront(page))).toBe(`小程序页面：packageB/outlet/outletDetail\n参数：id=${stores.all[0].id}&scuid=${id}`)
 
