@@ -39,10 +39,8 @@ test('a role goes to a colleague, while the emergency contact that is being type
   platform.faults.add({ path: 'updateCommission', kind: 'drop', times: 1 })
   await button(page, '保存紧急联络人').click()
   await expect(page.getByText('后端接口连接异常')).toBeVisible()
-  await expect(async () => {
-    await button(page, '保存紧急联络人').click()
-    await expect(page.getByText('修改成功！')).toBeVisible({ timeout: 500 })
-  }).toPass()
+  await button(page, '保存紧急联络人').click()
+  await expect(page.getByText('修改成功！')).toBeVisible()
   expect(house).toMatchObject({
     commissionRecommendUser: '成交佣金1%',
     cooperateDesc: '{"price1":"带看奖励10元红包","price2":"分享5次奖励20元红包","name":"店长","phone":"13800000004"}',
@@ -88,10 +86,8 @@ test('a refused shelf form keeps every field', async ({ page, platform }) => {
   platform.faults.add({ path: 'setPublicFlagON', kind: 'refuse', message: '房源正在审核', times: 1 })
   await submit()
   await expect(page.getByText('房源正在审核')).toBeVisible()
-  await expect(async () => {
-    await submit()
-    await expect(page.getByText('上架成功！')).toBeVisible({ timeout: 500 })
-  }).toPass()
+  await submit()
+  await expect(page.getByText('上架成功！')).toBeVisible()
   expect(house).toMatchObject({
     agentPublicFlag: 1, agentType: 'NEW_DECORATION_HOUSE', priceTotal: 288.5, sellerUnlockFlag: 3, commissionRecommendUser: '成交佣金1%',
     cooperateDesc: '{"price1":"10元红包","price2":null,"name":"前台","phone":"13800000002"}', people: { agent: memberOf(platform, WANG) },

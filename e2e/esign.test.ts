@@ -30,11 +30,9 @@ test('a contract is revoked once, and a link that WeChat does not take is copied
   await dialogButton(page, '确认作废').click()
   await expect(page.getByText('后端接口连接异常')).toBeVisible()
   expect(contract.status).toBe('SIGNING')
-  await expect(async () => {
-    await button(page, '作废当前合同').click()
-    await dialogButton(page, '确认作废').click()
-    await expect(page.getByText('已作废').first()).toBeVisible({ timeout: 1000 })
-  }).toPass()
+  await button(page, '作废当前合同').click()
+  await dialogButton(page, '确认作废').click()
+  await expect(page.getByText('已作废').first()).toBeVisible()
   // Who was too late sees so, and isn't offered it again.
   await button(zhao, '作废当前合同').click()
   await dialogButton(zhao, '确认作废').click()
