@@ -37,8 +37,9 @@ test.describe('in a wide window', () => {
     await open(page, 'pages/chat/index')
     const chat = page.locator('.swipe-row', { hasText: '湖西旗舰店' })
     await chat.hover()
+    const { x, y } = (await chat.boundingBox())!
     await page.mouse.down()
-    await page.mouse.move(440, 600, { steps: 5 })
+    await page.mouse.move(x, y + 30, { steps: 5 })
     await page.mouse.up()
     await chat.getByText('会话标星').click()
     await expect(page.getByText('设置成功')).toBeVisible()
