@@ -9,5 +9,6 @@ const { values: { test }, positionals } = parseArgs({ options: { test: { type: '
 const [platform = 'h5', folder = test && `dist/test/${platform}`] = positionals
 // CI=1 keeps the framework's build from reporting home.
 const env = { ...process.env, CI: '1', NODE_ENV: 'production', ...(folder && { UNI_OUTPUT_DIR: folder }) }
-const { status } = spawnSync('npx', ['uni', 'build', '-p', platform, ...(test ? ['--mode', 'test'] : [])], { stdio: 'inherit', env })
+const options = ['build', '-p', platform, ...(test ? ['--mode', 'test'] : [])]
+const { status } = spawnSync(process.execPath, ['node_modules/@dcloudio/vite-plugin-uni/bin/uni.js', ...options], { stdio: 'inherit', env })
 process.exit(status ?? 1)
