@@ -1,37 +1,40 @@
-import { existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, symlinkSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { cp } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { basename, dirname, extname, join, resolve } from 'node:path'
 import { partly } from './services'
 import type { Wiring } from './wiring'
 
-const VIEW_LAYER = 'node_modules/@dcloudio/uni-app-plus/dist/uni-app-view.umd.js'
+/** How a phone names a file of this machine: `C:\house.jpg` of Windows is `/C:/house.jpg` there. */
+export const phonePath = (file: string) => resolve(file).replaceAll('\\', '/').replace(/^(?=[A-Z]:)/i, '/')
 
 /** The app's files lie below `_www`, what it saves below `_doc`. */
-export function createFiles(bundle: string, origin: string, { busy }: Wiring) {
-  const root = mkdtempSync(join(tmpdir(), 'tessaro-phone-'))
-  mkdirSync(`${root}/_www`)
-  const view = basename(VIEW_LAYER)
-  for (const name of readdirSync(bundle)) if (name !== view) symlinkSync(resolve(bundle, name), `${root}/_www/${name}`)
-  symlinkSync(resolve(VIEW_LAYER), `${root}/_www/${view}`)
+export async function createFiles(bundle: string, origin: string, { busy }: Wiring) {
+  const folder = mkdtempSync(join(tmpdir(), 'tessaro-phone-'))
+  const root = phonePath(folder)
+  await cp(bundle, join(folder, '_www'), { recursive: true })
   const remove = () => {
     process.off('exit', remove)
-    rmSync(root, { recursive: true, force: true })
+    rmSync(folder, { recursive: true, force: true })
   }
   process.once('exit', remove)
   let fetched = 0
 
-  /** Where a file lies that the app names in one of its ways. */
-  const real = (path: string) => path.replace(/^file:\/\//, '').replace(/^_/, `${root}/_`).replace(/^\/static\//, `${root}/_www/static/`)
+  /** The whole path of a file that the app names in one of its ways. */
+  const whole = (path: string) => path.replace(/^file:\/\//, '').replace(/^_/, `${root}/_`).replace(/^\/static\//, `${root}/_www/static/`)
+  /** Where it lies on this machine. */
+  const real = (path: string) => whole(path).replace(/^\/(?=[A-Z]:)/i, '')
 
   function save(path: string, data: Buffer): void {
     // A page may still be drawing when the phone is switched off.
-    if (!existsSync(root)) return
+    if (!existsSync(folder)) return
     mkdirSync(dirname(real(path)), { recursive: true })
     writeFileSync(real(path), data)
   }
 
   return {
     root,
+    whole,
     real,
     save,
     /** Answers with the path of the file, or with nothing when the platform has none. */
@@ -47,7 +50,7 @@ export function createFiles(bundle: string, origin: string, { busy }: Wiring) {
   }
 }
 
-export type Files = ReturnType<typeof createFiles>
+export type Files = Awaited<ReturnType<typeof createFiles>>
 
 type Done<Answer = object> = (answer: Answer) => void
 
@@ -58,7 +61,7 @@ interface Picture {
 
 /** The phone's services that read and write files, or carry them to the platform and back. */
 export function fileServices(files: Files, origin: string, { busy }: Wiring, measure: (file: string) => Promise<Picture | undefined>) {
-  const { real, save } = files
+  const { whole, real, save } = files
 
   const folder = (path: string): object => partly({
     fullPath: path,
@@ -66,7 +69,7 @@ export function fileServices(files: Files, origin: string, { busy }: Wiring, mea
   })
   const file = (path: string): object => partly({
     isFile: true,
-    fullPath: real(path),
+    fullPath: whole(path),
     getMetadata: (done: Done) => done({ size: statSync(real(path)).size }),
     copyTo({ fullPath }: { fullPath: string }, name: string, done: Done) {
       save(`${fullPath}/${name}`, readFileSync(real(path)))
@@ -76,9 +79,9 @@ export function fileServices(files: Files, origin: string, { busy }: Wiring, mea
 
   async function imageInfo(src: string): Promise<object> {
     const path = /^https?:/.test(src) ? await files.fetch(src) : src
-    const size = path && (await measure(real(path)))
+    const size = path && (await measure(whole(path)))
     if (!size) throw new Error('no picture')
-    return { path: `file://${real(path)}`, type: extname(path).slice(1), orientation: 'up', ...size }
+    return { path: `file://${whole(path)}`, type: extname(path).slice(1), orientation: 'up', ...size }
   }
 
   function createUpload(url: string, _: object, done: (upload: object, status: number) => void) {
@@ -102,7 +105,7 @@ export function fileServices(files: Files, origin: string, { busy }: Wiring, mea
 
   return {
     io: partly({
-      convertLocalFileSystemURL: real,
+      convertLocalFileSystemURL: whole,
       convertAbsoluteFileSystem: (path: string) => path,
       getImageInfo: ({ src, success, fail }: { src: string; success: Done; fail: Done }) =>
         void busy(imageInfo(src).then(success, ({ message }) => fail({ code: -1, message }))),
