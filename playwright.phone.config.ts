@@ -7,7 +7,7 @@ export default defineConfig({
   ...app,
   testDir: 'e2e/phone',
   testIgnore: [],
-  // The browser tests run at the same time, and clear theirs.
+  // The browser tests clear theirs.
   outputDir: 'test-results-phone',
   workers: 2,
   timeout: 60_000,
